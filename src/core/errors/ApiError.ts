@@ -1,0 +1,40 @@
+import type { BranchConfig, PasswordPolicy } from '../records/branch';
+import type { LinkedEntity } from '../records/link';
+import type { SessionUser } from '../records/user';
+
+/** Failures that the client itself reports. */
+export type ClientErrorType = 'req-abort-by-user' | 'req-abort-bad-connection' | 'req-abort-server-down';
+
+/** Why a request failed: the server's own record, or one that the client made. */
+export interface ApiError extends LinkedEntity {
+  /** The exception's name ("LoginFailedException" …) or a `ClientErrorType`. */
+  type?: string;
+  identifier?: number;
+  /** The server's text, shown when there is no translation. */
+  message?: string;
+  extended?: {
+    cause?: string;
+    conflictingProperty?: string;
+    domain?: string;
+    passwordPolicy?: PasswordPolicy;
+    blacklisted?: boolean;
+    parameterName?: string;
+    constraint?: string;
+    limit?: number;
+    supplied?: number;
+  };
+  cause?: ApiError;
+  fileFormat?: string;
+  csrfToken?: string;
+  user?: SessionUser;
+  legalConfig?: NonNullable<BranchConfig['whitelabelConfig']>['legal'];
+  /** Values for the placeholders of the error's text. */
+  input?: unknown;
+  /** The failure happened while the app came back to the screen. */
+  afterAppResume?: boolean;
+}
+
+/** Whether a caller cancelled the request itself; nobody needs to hear of that. */
+export function isAborted(error: unknown): boolean {
+  return (error as ApiError | null)?.type === 'req-abort-by-user';
+}

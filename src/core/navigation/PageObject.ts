@@ -1,0 +1,83 @@
+import type { Installation } from '../records/installation';
+import type { MenuNode } from '../records/menu';
+import type { Channel, Post } from '../records/post';
+
+/** What travels with a navigation to the page it opens. */
+export interface NavigationData {
+  /** Query part of the target, with or without its question mark. */
+  search?: string;
+  /** Anchor part of the target. */
+  hash?: string;
+  /** Leaves the current page without asking for unsaved changes. */
+  ignoreHasChanged?: boolean;
+  /** Opens the page as an overlay on the mobile layout. */
+  forceOverlay?: boolean;
+  [key: string]: unknown;
+}
+
+export interface HideOptions {
+  skipTransition?: boolean | 'allExceptLast';
+}
+
+/** The operations of the pull-to-refresh widget that pages and the controller use. */
+export interface PullToRefreshHandle {
+  dispose(): void;
+  load(): void;
+  updateScrollOffset(pixels: number): void;
+  afterLoad?(): void;
+}
+
+/** A screen of the client, shown as a full page or as an overlay. The controller tests each member before use. */
+export interface PageObject {
+  id: string;
+  widget?: HTMLElement | null;
+  content?: HTMLElement | null;
+  scroller?: HTMLElement | null;
+  header?: HTMLElement | null;
+  title?: string;
+  headerTitle?: string;
+  _headerTitle?: string;
+  elementToFocus?: HTMLElement | null;
+  scrollToComments?: boolean;
+  initialScrollOffset?: number;
+  isOverlay?: boolean;
+  config?: { wideMode?: boolean; showPageBackground?: boolean };
+  menuItemID?: string;
+  menuItemData?: MenuNode | null;
+  channelData?: Channel | null;
+  installationData?: Installation | null;
+  post?: Post | null;
+  sidebar?: { header?: HTMLElement | string; content?: HTMLElement };
+  toolbar?: { content?: HTMLElement };
+  hasDraftBanner?: boolean;
+  requiresNativeView?: boolean;
+  data?: NavigationData | null;
+  pullToRefreshOptions?: Record<string, unknown>;
+  disablePullToRefresh?: boolean;
+
+  /** True while the page holds unsaved changes. */
+  hasChanged?(): boolean;
+  /** Prepares the page; may throw `StopNavigationError`. */
+  beforeShow?(data?: NavigationData | null): unknown;
+  /** Builds the page and announces it to the navigation controller. */
+  show(data?: NavigationData | null): unknown;
+  getWidget?(): HTMLElement | null | undefined;
+  afterShow?(): void;
+  refreshOnPull?(rediscover?: boolean): unknown;
+  beforeClose?(): void;
+  afterClose?(): void;
+  dispose?(): void;
+  _onClose?(event?: Event | null, options?: HideOptions): void;
+  refresh?(...args: unknown[]): unknown;
+  refreshHeader?(): void;
+
+  /** Written by the controller. */
+  pullToRefresh?: PullToRefreshHandle | null;
+  drawer?: unknown;
+  transformOld?: string;
+}
+
+/** Thrown by `beforeShow` to end a navigation without a message. */
+export class StopNavigationError extends Error {
+  override name = 'StopNavigationError';
+}

@@ -1,0 +1,44 @@
+import type { Links } from './link';
+import type { LocalizedMap } from './localized';
+import type { UnreadMarker } from './unreadMarker';
+
+/** A plugin that the branch can install, with its installations. */
+export interface Plugin {
+  id: string;
+  config?: Record<string, unknown>;
+  installations?: { total: number; data: Installation[] };
+  availableInPublicArea?: boolean;
+  webcomponentPlugin?: boolean;
+  sandboxed?: boolean;
+  nativeViewTargets?: string[];
+  trustedOrigins?: string[];
+}
+
+/** One use of a plugin in the branch: a channel, a page, a chat, a directory … */
+export interface Installation {
+  id: string;
+  entityType?: 'installation';
+  pluginID: string;
+  plugin?: Plugin;
+  spaceID?: string;
+  contentType?: string;
+  rights?: string[];
+  contents?: LocalizedMap<{ title?: string; content?: string; [field: string]: unknown }>;
+  config?: {
+    localization?: LocalizedMap<{ title?: string; description?: string }>;
+    icon?: string;
+    wideMode?: boolean;
+    showPageBackground?: boolean;
+    showAdminActions?: boolean;
+    [option: string]: unknown;
+  };
+  targetURL?: string;
+  enforceNewWindow?: boolean;
+  iosNavbar?: boolean;
+  basicAuth?: boolean;
+  targetActivationStates?: Record<string, boolean>;
+  unreadMarker?: UnreadMarker;
+  updated?: string;
+  published?: string | null;
+  links?: Links;
+}

@@ -1,0 +1,100 @@
+import type { Installation } from './installation';
+import type { Links } from './link';
+import type { LocalizedMap } from './localized';
+import type { MediaImage } from './media';
+import type { PagedList } from './paging';
+import type { User } from './user';
+
+export interface Likes {
+  total: number;
+  isLiked: boolean;
+}
+
+export interface Acknowledgements {
+  total: number;
+  isAcknowledged: boolean;
+}
+
+/** Number of comments, and what the reader may do with them ("CREATE" allows writing). */
+export interface CommentSummary {
+  total: number;
+  rights?: string[];
+}
+
+/** The kinds of post, as addresses name them. */
+export type PostKind = 'post' | 'article' | 'update' | 'picture' | 'collection';
+
+/** The kinds of post that a channel holds. */
+export type ChannelContentType = 'articles' | 'updates' | 'pictures';
+
+/** Texts and images of a post in one language. */
+export interface PostContent {
+  title?: string;
+  feedTitle?: string;
+  kicker?: string;
+  subtitle?: string;
+  teaser?: string;
+  feedTeaser?: string;
+  content?: string;
+  image?: MediaImage | null;
+  feedImage?: MediaImage | null;
+  imageCaption?: string;
+  /** Set on a variant that a machine translated. */
+  translated?: boolean;
+}
+
+export interface PostSource {
+  type?: string;
+  name?: string;
+  externalLink?: string;
+  collection?: {
+    childrenIDs?: string[];
+    children?: { data: Post[] };
+    parent?: Post;
+    parentID?: string;
+    conditions?: string[];
+  };
+}
+
+/** A channel of the news; feeds grouped by channel carry its posts as `articles`. */
+export interface Channel extends Installation {
+  contentType?: ChannelContentType;
+  articles?: PagedList<Post>;
+}
+
+/** One message of a news channel. */
+export interface Post {
+  id: string;
+  entityType?: 'post';
+  externalID?: string;
+  channel?: Channel;
+  channelID?: string;
+  contents?: LocalizedMap<PostContent>;
+  author?: User;
+  authorID?: string;
+  source?: PostSource;
+  published?: string | null;
+  updated?: string;
+  unpublished?: string | null;
+  notificationChannels?: string[];
+  likes?: Likes;
+  comments?: CommentSummary;
+  acknowledgements?: Acknowledgements;
+  likingAllowed?: boolean;
+  likingEnabled?: boolean;
+  commentingAllowed?: boolean;
+  commentingEnabled?: boolean;
+  acknowledgingAllowed?: boolean;
+  acknowledgingEnabled?: boolean;
+  sharingAllowed?: boolean;
+  sharingEnabled?: boolean;
+  highlightingAllowed?: boolean;
+  highlighted?: boolean;
+  sharingURLs?: { default?: string };
+  rights?: string[];
+  original?: { id: string; externalID?: string; channel?: Channel };
+  /** A stub that carries only its id. */
+  short?: boolean;
+  deleted?: boolean;
+  links?: Links;
+}

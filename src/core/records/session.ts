@@ -1,0 +1,14 @@
+import type { MenuNode } from './menu';
+import type { Group, SessionUser } from './user';
+
+/** The server's answer to a sign-in and to every rediscovery of the session. */
+export interface SessionInfo {
+  sessionID?: string;
+  csrfToken?: string;
+  user?: SessionUser;
+  app?: { onboarding?: unknown };
+  groups?: { total: number; data?: Group[] };
+  /** The menu of the public area, for visitors without a session. */
+  token?: { menuNodes?: { data: MenuNode[] } };
+  userSearchLink?: import('./link').LinkRecord;
+}
