@@ -1,0 +1,38 @@
+import { ApiClient } from '../requests/ApiClient';
+import { ObservableValue } from '../slots/ObservableValue';
+
+/** A separately built part of the client, as the backend announces it. */
+export interface MicroFrontend {
+  /** Address of its script; the part after "#" names the function that starts it. */
+  frontend: string;
+  backend: string;
+}
+
+export type MicroFrontends = Record<string, MicroFrontend | undefined>;
+
+/** The announced parts by name, null until the backend has been asked. */
+export const microFrontends = new ObservableValue<MicroFrontends | null>(null);
+
+let discovery: Promise<MicroFrontends> | undefined;
+
+async function discover(): Promise<MicroFrontends> {
+  const found = await new ApiClient({ pathPrefix: '/api/branch' }).get<MicroFrontends>({
+    endpoint: '/microfrontends',
+  });
+  microFrontends.set(found);
+  return found;
+}
+
+/** Asks the backend once which separately built parts the branch has; after a failure the next call asks anew. */
+export function discoverMicroFrontends(): Promise<MicroFrontends> {
+  discovery ??= discover().catch((error) => {
+    discovery = undefined;
+    throw error;
+  });
+  return discovery;
+}
+
+/** The parts found so far, null before a discovery has succeeded. */
+export function getMicroFrontends(): MicroFrontends | null {
+  return microFrontends.get();
+}

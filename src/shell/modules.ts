@@ -1,0 +1,9 @@
+import { zarn } from '../core/registry/zarn';
+
+/**
+ * Where each module lives that is loaded on first use, by the name under which others ask for it: its dotted
+ * registry name, or the name of its export when it has none.
+ */
+zarn.provide({
+  ErrorPage: () => import('../signin/ErrorPage').then((module) => module.ErrorPage),
+});
