@@ -1,3 +1,5 @@
+import type { Plugin } from './installation';
+import type { LinkRecord } from './link';
 import type { MenuNode } from './menu';
 import type { Group, SessionUser } from './user';
 
@@ -10,5 +12,8 @@ export interface SessionInfo {
   groups?: { total: number; data?: Group[] };
   /** The menu of the public area, for visitors without a session. */
   token?: { menuNodes?: { data: MenuNode[] } };
-  userSearchLink?: import('./link').LinkRecord;
+  userSearchLink?: LinkRecord;
+  /** The plugins that are installed in the branch. */
+  plugins?: { data: Plugin[] };
+  versions?: { backend?: string };
 }

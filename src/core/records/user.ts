@@ -38,6 +38,7 @@ export interface User {
   department?: string;
   location?: string;
   publicEmailAddress?: string;
+  emails?: { primary?: { value: string; placeholder?: boolean } };
   phoneNumber?: string;
   profile?: { avatar?: MediaImage | null; [slug: string]: unknown };
   avatar?: MediaImage | null;
@@ -56,7 +57,6 @@ export interface SessionUser extends User {
   branch: Branch;
   config: UserConfig;
   rights?: string[];
-  emails?: { primary?: { value: string; placeholder?: boolean } };
   credentials?: { password?: boolean; sso?: boolean; simpleCode?: boolean };
   temporary?: boolean;
 }
