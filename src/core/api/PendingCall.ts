@@ -1,0 +1,32 @@
+import { Deferred } from '../deferred/Deferred';
+import type { ApiError } from '../errors/ApiError';
+
+/** The result of an operation that its caller may give up. */
+export class PendingCall<Answer> extends Deferred<Answer, ApiError> {
+  readonly xhr = { abort: () => this.abort() };
+
+  constructor(private readonly cancel: () => void = () => {}) {
+    super();
+  }
+
+  /** Cancels the request; the call fails with "req-abort-by-user". */
+  abort(): void {
+    if (this.state() !== 'pending') return;
+    this.reject({ type: 'req-abort-by-user' });
+    this.cancel();
+  }
+
+  /** Works on the answer before the callers get it. */
+  map<Result>(work: (answer: Answer) => Result | PromiseLike<Result>): PendingCall<Result> {
+    const mapped = new PendingCall<Result>(() => this.abort());
+    this.done((answer) => {
+      Promise.resolve(answer).then(work).then(mapped.resolve.bind(mapped), mapped.reject.bind(mapped));
+    }).fail((...errors) => mapped.reject(...errors));
+    return mapped;
+  }
+}
+
+/** Gives a call up if there is one; callers put the empty result in its place. */
+export function abortCall(call?: { abort?(): void } | null): undefined {
+  call?.abort?.();
+}

@@ -1,0 +1,91 @@
+import { Deferred } from '../deferred/Deferred';
+import type { ApiError } from '../errors/ApiError';
+import type { LinkRecord } from '../records/link';
+import { zarn } from '../registry/zarn';
+import { HttpStatusError, RequestError, readErrorRecord } from '../requests/errors';
+import { isFormOrFile } from '../requests/RequestBuilder';
+import { send } from '../requests/send';
+import { PendingCall } from './PendingCall';
+
+export interface CallOptions {
+  /** The request method, GET unless given. */
+  type?: string;
+  /** What stands before the path, "api/" unless given. */
+  apiPath?: string;
+  /** Another server than the backend. */
+  baseURL?: string;
+  /** The path is a whole address. */
+  absoluteURL?: boolean;
+  /** Sent as if nobody were signed in. */
+  skipSession?: boolean;
+  contentType?: string;
+  /** Whether the client takes over the session of the answer. */
+  sessionProcessing?: boolean;
+}
+
+/** A call that failed, as error handlers see it; `call(apiMethodName, callOpts, callParams)` issues it again. */
+export interface CallContext {
+  callParams: CallOptions & { apiMethodName: string };
+  callOpts?: object;
+}
+
+/** Sends a named operation to the backend; its failures pass through the error manager. */
+export function call<Answer>(
+  path: string,
+  params?: object,
+  options: CallOptions = {},
+  _flag = false,
+): PendingCall<Answer> {
+  const { type = 'GET', apiPath = 'api/', baseURL, absoluteURL, skipSession, contentType } = options;
+  const method = type.toUpperCase();
+  const hasBody = method === 'POST' || method === 'PUT';
+  const controller = new AbortController();
+  const pending = new PendingCall<Answer>(() => controller.abort());
+  send<Answer>({
+    method,
+    baseUrl: absoluteURL ? path : baseURL,
+    endpoint: absoluteURL ? '' : `/${apiPath}${path}`,
+    queryParams: hasBody ? undefined : params,
+    body: params,
+    headers: contentType && hasBody && !isFormOrFile(params) ? { 'Content-Type': contentType } : undefined,
+    signal: controller.signal,
+    skipSession,
+  }).then(
+    (answer) => pending.resolve(answer),
+    (failure) => {
+      if (pending.state() !== 'pending') return;
+      const callParams = { ...options, type: method, apiPath, apiMethodName: path };
+      handleError(toApiError(failure), { callParams, callOpts: params })
+        .done((...answers) => pending.resolve(...(answers as [Answer])))
+        .fail((...errors) => pending.reject(...errors));
+    },
+  );
+  return pending;
+}
+
+/** Performs a link of a record. */
+export function followLink<Answer>(
+  link: Pick<LinkRecord, 'href' | 'method' | 'contentType'>,
+  options?: CallOptions,
+): PendingCall<Answer> {
+  const { href, method: type, contentType } = link;
+  return call(href, undefined, { type, contentType, ...options, absoluteURL: true });
+}
+
+function handleError(error: ApiError, context: CallContext): Deferred<unknown, ApiError> {
+  const errorMgr = zarn.find('corvane.errorMgr');
+  return errorMgr ? errorMgr.handleError(error, context) : new Deferred<unknown, ApiError>().reject(error);
+}
+
+/** The failure as the record that callers and error texts know. */
+function toApiError(failure: unknown): ApiError {
+  if (failure instanceof RequestError) {
+    return { type: navigator.onLine ? 'req-abort-server-down' : 'req-abort-bad-connection' };
+  }
+  if (!(failure instanceof HttpStatusError)) {
+    console.error('A request could not be made', failure);
+    return {};
+  }
+  // A gateway answers for a server that it cannot reach, and without the server's error record.
+  return readErrorRecord(failure.body) ?? (failure.status >= 502 ? { type: 'req-abort-server-down' } : {});
+}

@@ -1,0 +1,9 @@
+/** Writes a path with its values encoded, so that none of them leads to another resource. */
+export function path(parts: TemplateStringsArray, ...values: (string | number)[]): string {
+  return String.raw({ raw: parts }, ...values.map(encodeSegment));
+}
+
+function encodeSegment(value: string | number): string {
+  // Addresses resolve "." and "..", encoded or not; encoded twice they are names like any other.
+  return /^\.\.?$/.test(String(value)) ? String(value).replaceAll('.', '%252E') : encodeURIComponent(value);
+}

@@ -1,0 +1,31 @@
+import { getRequestBuilder } from '../slots/requestBuilderSlot';
+import { getRuntime, type RuntimeResponse } from '../slots/runtimeSlot';
+import { HttpStatusError, RequestAbortedError, RequestError } from './errors';
+import type { RequestDescription } from './RequestBuilder';
+
+/** Sends a request to the backend and gives the decoded answer; undefined when the answer is empty. */
+export async function send<Answer>(description: RequestDescription): Promise<Answer> {
+  const { method, signal } = description;
+  const builder = getRequestBuilder();
+  const request = builder.buildRequest(description);
+  let response: RuntimeResponse;
+  let body: string;
+  try {
+    signal?.throwIfAborted();
+    response = await getRuntime().fetch(request);
+    body = await response.text();
+  } catch (cause) {
+    throw signal?.aborted ? new RequestAbortedError() : new RequestError(cause);
+  }
+  if (response.status < 200 || response.status > 299) {
+    // The address is built again, because the one that was sent may hold the session.
+    throw new HttpStatusError(method, builder.buildUrl(description), response.status, body);
+  }
+  if (!body) return undefined as Answer;
+  try {
+    return JSON.parse(body);
+  } catch (cause) {
+    // Something between client and server answered, such as the sign-in page of a public network.
+    throw new RequestError(cause);
+  }
+}
