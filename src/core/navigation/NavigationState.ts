@@ -1,0 +1,82 @@
+import { Emitter } from '../events/Emitter';
+import { vel } from '../root/vel';
+import type { ClientSidebar } from './neighbours';
+import type { NavigationData, PageObject } from './PageObject';
+import type { Router } from './Router';
+
+export interface NavigationEvents {
+  /** A routed page has been shown. */
+  onNavigate: { page: PageObject; targetURL?: string };
+  /** The query of the address changes; it comes with its question mark, or empty. */
+  queryupdate: string;
+  /** A menu change made the current page the main page, or ended that. */
+  onMainPageChange: PageObject | null;
+  onOverlayOpened: undefined;
+  onOverlayClosed: undefined;
+}
+
+/** One try to open a path. A later one supersedes it. */
+export interface Attempt {
+  /** How the address came to its new path; absent when it did not change. */
+  change?: 'PUSH' | 'POP' | 'REPLACE';
+  page?: PageObject;
+  /** The route table has answered. */
+  handedOver?: boolean;
+}
+
+/** What the parts of the navigation controller share. */
+export class NavigationState extends Emitter<NavigationEvents> {
+  /** Shown pages and overlays, the top last. */
+  history: PageObject[] = [];
+  page?: PageObject;
+  prevPage?: PageObject;
+  mainPage: PageObject | null = null;
+  /** Path of the current full page, kept where the browser's history is used. */
+  pageURL?: string;
+
+  docRootEl = document.documentElement;
+  pageContainer: HTMLElement = document.getElementById('wrapper') ?? document.body;
+  pageHeaderContainer: HTMLElement = this.pageContainer;
+  overlayContainer: HTMLElement = document.body;
+
+  /** The overlay that is opening or closing. */
+  isTransitioning?: { method: 'showOverlay' | 'hideOverlay'; page: PageObject } | null;
+
+  clientSidebar?: ClientSidebar;
+  hasMenu?: boolean;
+  hasToolbar?: boolean;
+  hasQuickNav?: boolean;
+  hasSidebar?: boolean;
+
+  applyNavigationRules?: Router;
+  /** Runs once, after the first navigation. */
+  initialNavigationCallback?: () => unknown;
+  /** May veto a navigation by answering false. */
+  beforeNavigation?: (absoluteURL: string, data: NavigationData) => unknown;
+  /** Links that desktop navigation opens without an entry in the browser's history. */
+  preventStateChangeURLs = ['/settings/groups'];
+
+  attempt?: Attempt;
+  _currentUrl = '';
+  _currentData?: NavigationData | null;
+  /** Marks that the next change of the address only corrects it. */
+  _correctionalStateChange: number | false = false;
+
+  /** Whether navigation goes through the browser's history; else it stays in memory. */
+  get useHistory(): boolean {
+    return isPrivilegedArea() ? !vel.minimalUI : !vel.mobile;
+  }
+
+  /** Runs the listeners after the current work. */
+  override emit<Name extends keyof NavigationEvents>(
+    name: Name,
+    ...payload: NavigationEvents[Name] extends undefined ? [] : [NavigationEvents[Name]]
+  ): void {
+    queueMicrotask(() => super.emit(name, ...payload));
+  }
+}
+
+/** Whether this is the admin or the control area. */
+export function isPrivilegedArea(): boolean {
+  return vel.component === 'admin' || vel.component === 'control';
+}
