@@ -1,0 +1,14 @@
+/** Rights of a user, in general or on one record. */
+export const Permission = {
+  ACCESS_ADMIN: 'ACCESS_ADMIN',
+  ALTER_ICON: 'ALTER_ICON',
+  CONTRIBUTE: 'CONTRIBUTE',
+  MANAGE_CONTENT: 'CONTENT',
+  MODIFY: 'MODIFY',
+  CREATE: 'CREATE',
+  DELETE: 'DELETE',
+  TRANSFER_OWNERSHIP: 'TRANSFER_OWNERSHIP',
+  CONTENT: 'CONTENT',
+  CREATE_COMMENT: 'CREATE',
+} as const;
+export type Permission = (typeof Permission)[keyof typeof Permission];
