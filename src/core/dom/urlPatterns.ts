@@ -1,0 +1,44 @@
+import { appEnvironment } from '../environment/appEnvironment';
+import { escapeRegExp } from '../util/common';
+
+/** An address inside the app: one of its own schemes at the start. Made on use, for it holds the branch's slug. */
+export function appSchemePattern(): RegExp {
+  const branchScheme = escapeRegExp(`corvane-${appEnvironment.branchSlug || 'corvane'}`);
+  return new RegExp(`^(?:razodadaroruzoz|corvane|${branchScheme})://`);
+}
+
+/** An address of a picture: by its file name, or on the video platform's hosts for pictures. */
+export function imageUrlPattern(): RegExp {
+  const { videoImages, videoAssets } = appEnvironment.system.webURLs;
+  const hosts = [videoImages, videoAssets].filter((address) => address !== undefined);
+  const starts = hosts.map((address) => `|^https?://${escapeRegExp(address.replace(/^https?:\/\//, ''))}`);
+  return new RegExp(`\\.(?:png|jpe?g|bmp|gif)$${starts.join('')}`, 'i');
+}
+
+const domainEndings =
+  'com|org|net|info|biz|edu|gov|io|app|dev|eu|de|at|ch|li|lu|nl|be|fr|es|pt|it|pl|cz|dk|se|no|fi|uk|ie|us|ca|tr|cn|hk|jp|au';
+
+/** Addresses and e-mail addresses in plain text, with or without a scheme; use it with `match` and `replace`. */
+export const urlInTextPattern = new RegExp(
+  [
+    String.raw`(?<![\p{L}\d@/.])(?:`,
+    String.raw`[a-z][a-z\d+.-]{1,40}:\/\/[^\s<>"']*[^\s<>"',;:!?]`,
+    String.raw`|[\w.+-]+@(?:[\p{L}\d-]+\.)+[a-z]{2,}`,
+    String.raw`|(?:www\.(?:[\p{L}\d-]+\.)+[a-z]{2,}|(?:[\p{L}\d-]+\.)+(?:${domainEndings}))(?![\p{L}\d-])`,
+    String.raw`(?::\d+)?(?:[\/?#](?:[^\s<>"']*[^\s<>"',;:!?])?)?`,
+    ')',
+  ].join(''),
+  'giu',
+);
+
+/** A scheme such as "https://" anywhere in a text. */
+export const protocolPattern = /[a-z]{3,9}:\/\//i;
+
+/** A scheme, or the two slashes alone, at the start of a text. */
+export const leadingProtocolPattern = /^[a-z]{0,9}:?\/\//i;
+
+/** Every table with its content. */
+export const htmlTablePattern = /<table[\s>].*?<\/table>/gis;
+
+/** Characters that a slug can't hold. */
+export const notInSlugPattern = /[^\w-]+/g;
