@@ -1,0 +1,34 @@
+import { appEnvironment } from '../environment/appEnvironment';
+import type { Platform } from '../environment/Platform';
+import { getBranchConfig } from './branch';
+import { changeSession, getSessionInfo } from './sessionRecord';
+
+const { compare } = new Intl.Collator('en', { numeric: true });
+
+/** The version of the phone app that the branch recommends. */
+export function getRecommendedAppVersion(platform: Platform = appEnvironment.platform): string | undefined {
+  const config = getBranchConfig(true)?.whitelabelConfig;
+  return { ios: config?.recommendedIOSVersion, android: config?.recommendedAndroidVersion, web: undefined }[
+    platform
+  ];
+}
+
+/** The version that an update would bring. */
+export function getUpdateVersion(): string | undefined {
+  return getRecommendedAppVersion();
+}
+
+/** Whether a newer version of the phone app is recommended than the one that runs. */
+export function isUpdateAvailable(): boolean {
+  const version = getUpdateVersion();
+  return appEnvironment.isNative && Boolean(version) && compare(version ?? '', appEnvironment.version) > 0;
+}
+
+/** Whether the notice of that update has been shown. */
+export function hasSeenUpdateNotification(): boolean {
+  return getSessionInfo().seenUpdateVersion === getUpdateVersion();
+}
+
+export function markUpdateNotificationSeen(): void {
+  changeSession({ seenUpdateVersion: getUpdateVersion() });
+}

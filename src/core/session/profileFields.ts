@@ -1,0 +1,19 @@
+import type { ProfileField } from '../records/branch';
+import { getBranch } from './branch';
+import { systemProfileFields } from './systemProfileFields';
+
+/** The branch's profile fields in the order in which they are shown. */
+export function getSortedBranchProfileFields(): ProfileField[] {
+  return getBranch()?.profileFields ?? [];
+}
+
+/** The branch's profile fields by slug, null when it has none. */
+export function getBranchProfileFields(): Record<string, ProfileField> | null {
+  const fields = getSortedBranchProfileFields();
+  return fields.length > 0 ? Object.fromEntries(fields.map((field) => [field.slug, field])) : null;
+}
+
+/** Whether every branch has the field, so that its label is a text of the client. */
+export function isSystemBranchProfileField(field: Pick<ProfileField, 'slug'>): boolean {
+  return (systemProfileFields as readonly string[]).includes(field.slug);
+}

@@ -1,0 +1,84 @@
+import { appEnvironment } from '../environment/appEnvironment';
+import { featureFlags } from '../environment/featureFlags';
+import type { FeedType } from '../records/menu';
+import type { SessionInfo } from '../records/session';
+import type { SessionUser } from '../records/user';
+import { storageMgr } from '../storage/storageMgr';
+import { announceChanges } from './sessionChanges';
+
+type Identity = Pick<SessionInfo, 'sessionID' | 'csrfToken' | 'user'>;
+
+/** The session as it is remembered between two starts. */
+export interface SessionRecord extends SessionInfo {
+  /** A sign-in that still waits for something; requests use it until it is completed or dropped. */
+  temporary?: Identity;
+  hasOnboarding?: boolean;
+  /** The feed type last chosen for a news page, by menu item id. */
+  feedTypes?: Record<string, FeedType>;
+  /** The app version whose update notice has been shown. */
+  seenUpdateVersion?: string;
+}
+
+let record: SessionRecord = {};
+
+/** The running session: the temporary one while there is one. */
+export function getSessionInfo(): SessionRecord {
+  const { sessionID, csrfToken, user } = record.temporary ?? record;
+  return { ...record, sessionID, csrfToken, user };
+}
+
+/** Takes over the session of a server answer, or the stored one; an answer without a user ends the session. */
+export function adoptSession(answer: SessionInfo = readStored()): void {
+  const { feedTypes, seenUpdateVersion } = record;
+  const { sessionID, csrfToken } = answer.user ? getSessionInfo() : {};
+  replaceRecord({ feedTypes, seenUpdateVersion, sessionID, csrfToken, ...answer });
+}
+
+/** Changes parts of the session record that belong to every sign-in. */
+export function changeSession(change: Omit<Partial<SessionRecord>, keyof Identity>): void {
+  replaceRecord({ ...record, ...change });
+}
+
+/** Changes the running session: its id, its token or its user. */
+export function changeIdentity(change: Identity): void {
+  if (record.temporary) replaceRecord({ ...record, temporary: { ...record.temporary, ...change } });
+  else replaceRecord({ ...record, ...change });
+}
+
+/** Brings the branch's feature flags up to date: those of the session, else those that the app was delivered with. */
+export function followFlags(): void {
+  const branch = getSessionInfo().user?.branch ?? appEnvironment.branchSnapshot;
+  featureFlags.setDeployedFlags(branch?.config?.flags ?? []);
+}
+
+function replaceRecord(next: SessionRecord): void {
+  record = appEnvironment.isInPublicSimulationMode ? withoutUser(next) : next;
+  store();
+  followFlags();
+  announceChanges(getSessionInfo().user ?? null);
+}
+
+/** The simulation of the public area shows what visitors see, whoever is signed in beside it. */
+function withoutUser({ sessionID, user, temporary, ...rest }: SessionRecord): SessionRecord {
+  return rest;
+}
+
+function readStored(): SessionRecord {
+  return storageMgr.getItem<SessionRecord>('sessionInfo') ?? {};
+}
+
+function store(): void {
+  if (appEnvironment.isInPublicSimulationMode) return;
+  const { token, temporary, user, ...rest } = record;
+  storageMgr.setItem('sessionInfo', {
+    ...rest,
+    user: withoutSecrets(user),
+    temporary: temporary && { ...temporary, user: withoutSecrets(temporary.user) },
+  });
+}
+
+function withoutSecrets(user?: SessionUser): SessionUser | undefined {
+  if (!user) return undefined;
+  const { secret, recoveryCode, verificationCode, ...rest } = user;
+  return rest;
+}

@@ -1,0 +1,62 @@
+import type { SessionUser, User } from '../records/user';
+import { changeIdentity, getSessionInfo } from './sessionRecord';
+
+/** The signed-in user, null for visitors. */
+export function getUser(): SessionUser | null {
+  return getSessionInfo().user ?? null;
+}
+
+export function hasUser(): boolean {
+  return getUser() !== null;
+}
+
+export function getUserId(): string | undefined {
+  return getUser()?.id;
+}
+
+/** Makes a record that the server returned the signed-in user's. */
+export function updateUser(user: User | SessionUser): void {
+  const before = getUser();
+  // Answers about the user may lack what only a session tells: branch, settings and rights.
+  const isSame = before?.id === user.id;
+  changeIdentity({ user: (isSame ? { ...before, ...user } : user) as SessionUser });
+}
+
+/** The name that a user signs in with, an empty text when there is none. */
+export function getUserName(user: User | null = getUser()): string {
+  return user?.userName?.value ?? '';
+}
+
+/** A user's first e-mail address, an empty text when there is none. */
+export function getPrimaryEmailAddress(user: User | null = getUser()): string {
+  return user?.emails?.primary?.value ?? '';
+}
+
+export function hasEmailAddress(): boolean {
+  return getPrimaryEmailAddress() !== '';
+}
+
+/** Whether the user's address only stands in for one that isn't known. */
+export function hasPlaceholderEmailAddress(): boolean {
+  return Boolean(getUser()?.emails?.primary?.placeholder);
+}
+
+/** Whether the user can sign in with a password. */
+export function hasCredentials(): boolean {
+  return Boolean(getUser()?.credentials?.password);
+}
+
+/** Whether the user signed up with a simple code. */
+export function isSimpleCodeUser(): boolean {
+  return Boolean(getUser()?.credentials?.simpleCode);
+}
+
+/** Whether single sign-on is the user's only way in. */
+export function isSSOUserOnly(): boolean {
+  return Boolean(getUser()?.credentials?.sso) && !hasCredentials();
+}
+
+/** Whether the sign-in isn't complete yet. */
+export function isTemporaryUser(): boolean {
+  return Boolean(getSessionInfo().temporary ?? getUser()?.temporary);
+}

@@ -1,0 +1,21 @@
+import type { NotificationSettings, UserConfig } from '../records/user';
+import { getUser } from './user';
+
+/** The user's own settings, empty for visitors. */
+export function getUserConfig(): UserConfig {
+  return getUser()?.config ?? {};
+}
+
+export function getNotificationSettings(): NotificationSettings {
+  return getUserConfig().notificationSettings ?? {};
+}
+
+/** Whether the user has switched chat off. */
+export function isChatOptOut(): boolean {
+  return Boolean(getUserConfig().chatOptOut);
+}
+
+/** Whether the user forbids the tracking of usage. */
+export function hasPreventTracking(): boolean {
+  return Boolean(getUserConfig().preventTracking);
+}
