@@ -19,6 +19,7 @@ export interface CallOptions {
   /** Sent as if nobody were signed in. */
   skipSession?: boolean;
   contentType?: string;
+  headers?: Record<string, string>;
   /** Whether the client takes over the session of the answer. */
   sessionProcessing?: boolean;
 }
@@ -36,7 +37,7 @@ export function call<Answer>(
   options: CallOptions = {},
   _flag = false,
 ): PendingCall<Answer> {
-  const { type = 'GET', apiPath = 'api/', baseURL, absoluteURL, skipSession, contentType } = options;
+  const { type = 'GET', apiPath = 'api/', baseURL, absoluteURL, contentType } = options;
   const method = type.toUpperCase();
   const hasBody = method === 'POST' || method === 'PUT';
   const controller = new AbortController();
@@ -47,9 +48,12 @@ export function call<Answer>(
     endpoint: absoluteURL ? '' : `/${apiPath}${path}`,
     queryParams: hasBody ? undefined : params,
     body: params,
-    headers: contentType && hasBody && !isFormOrFile(params) ? { 'Content-Type': contentType } : undefined,
+    headers: {
+      ...options.headers,
+      ...(contentType && hasBody && !isFormOrFile(params) && { 'Content-Type': contentType }),
+    },
     signal: controller.signal,
-    skipSession,
+    skipSession: options.skipSession,
   }).then(
     (answer) => pending.resolve(answer),
     (failure) => {

@@ -1,5 +1,6 @@
 import type { Branch } from '../records/branch';
 import type { LocalizedMap } from '../records/localized';
+import type { SSOConfig } from '../records/singleSignOn';
 import type { Platform } from './Platform';
 
 /** Links to the phone apps in their stores, by kind of app. */
@@ -55,8 +56,8 @@ export interface AppConfig {
   options?: WhitelabelOptions;
   /** Signs everybody in as this user, for devices that people share. */
   autoLogin?: { user: string; password: string };
-  /** Single sign-on by configuration key. */
-  ssoConfig?: Record<string, { basicAuth?: boolean }>;
+  /** Single sign-on by configuration key; entries with a type are offered on the classic sign-in page. */
+  ssoConfig?: Record<string, Partial<SSOConfig>>;
 }
 
 /** What holds for a record that the file lacks. */

@@ -98,3 +98,22 @@ export interface Post {
   deleted?: boolean;
   links?: Links;
 }
+
+/** What an editor saves; fields that are not given stay as they are. */
+export interface PostInput {
+  contents?: { [locale: string]: PostContent | null };
+  /** True publishes now, a date then; false and null withdraw the post. */
+  published?: boolean | string | null;
+  unpublished?: string | null;
+  highlighted?: boolean;
+  source?: PostSource | null;
+  commentingEnabled?: boolean;
+  likingEnabled?: boolean;
+  acknowledgingEnabled?: boolean;
+  sharingEnabled?: boolean;
+  /** "push" and "email", as a list or joined by commas. */
+  notificationChannels?: string[] | string | null;
+  /** JSON text or record of the addresses that are shared in the post's place. */
+  sharingURLs?: string | { default?: string } | null;
+  channelID?: string;
+}

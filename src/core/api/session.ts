@@ -1,0 +1,77 @@
+import { appEnvironment } from '../environment/appEnvironment';
+import type { SessionInfo } from '../records/session';
+import { authMgr } from '../session/authMgr';
+import { type CallOptions, call } from './call';
+import { isBreakingException } from './exceptions';
+import { PendingCall } from './PendingCall';
+import { leaveSession, restartWithSession } from './restart';
+
+export interface DiscoverParams {
+  /** Another session than the client's own. */
+  sessionID?: string;
+  /** The public area's token is not to decide who is asking. */
+  skipToken?: boolean;
+}
+
+/** Asks the server for the session, its user and branch; with a `sessionID` the client enters that session. */
+export function discover(params: DiscoverParams = {}, options: CallOptions = {}): PendingCall<SessionInfo> {
+  const { sessionID } = params;
+  const request = { ...options, apiPath: 'auth/', skipSession: Boolean(sessionID) };
+  return call<SessionInfo>('discover', params, request).map((answer) => {
+    if (options.sessionProcessing === false) return answer;
+    if (isBreakingException(answer) && answer.user) authMgr.applyTemporarySessionInfo(answer);
+    else authMgr._applySessionInfo(answer);
+    if (sessionID) restartWithSession();
+    return answer;
+  });
+}
+
+/** Takes a session as the client's own and enters the app. */
+export function obtainSessionInfo(session: SessionInfo): PendingCall<SessionInfo> {
+  if (!session.user) return discover({ sessionID: session.sessionID, skipToken: true });
+  authMgr._applySessionInfo(session);
+  restartWithSession();
+  const done = new PendingCall<SessionInfo>();
+  done.resolve(session);
+  return done;
+}
+
+/** Opens a session without entering it. */
+export function signin(identifier: string, secret: string, locale?: string): PendingCall<SessionInfo> {
+  return call('sessions', { identifier, secret, locale }, { type: 'POST' });
+}
+
+/** Opens a session with the access code of a company. */
+export function signinAccessCode(code: {
+  companySlug: string;
+  secret: string;
+  locale: string;
+}): PendingCall<SessionInfo> {
+  return call('sessions', code, { type: 'POST' });
+}
+
+/** Signs in and enters the app. */
+export function login(email: string, password: string): PendingCall<SessionInfo> {
+  return signin(email, password).map(obtainSessionInfo);
+}
+
+/** Ends the session and leaves the app. */
+export function logout(reason: string): PendingCall<void> {
+  const ended = new PendingCall<void>();
+  call<void>('sessions/current', { reason }, { type: 'DELETE' })
+    .done(() => ended.resolve())
+    // The session had ended before.
+    .fail((error) => (error?.type === 'NotLoggedInException' ? ended.resolve() : ended.reject(error)));
+  return ended.map(leaveSession);
+}
+
+/** Asks the server under its former address to hand the user's session over to the current one. */
+export function migrateSession(formerBaseURL: string): PendingCall<void> {
+  const { baseURL } = appEnvironment.system;
+  return call('sessions/migrations', { baseURL }, { type: 'POST', baseURL: formerBaseURL });
+}
+
+/** Succeeds when the server is up. */
+export function checkHealth(): PendingCall<void> {
+  return call('health');
+}
