@@ -56,11 +56,22 @@ export interface PostSource {
   };
 }
 
+type PostFeature = 'commenting' | 'liking' | 'acknowledging' | 'sharing' | 'highlighting';
+
 /** A channel of the news; feeds grouped by channel carry its posts as `articles`. */
-export interface Channel extends Installation {
+export interface Channel extends Installation, ChannelSwitches {
   contentType?: ChannelContentType;
+  displayAuthor?: boolean;
   articles?: PagedList<Post>;
+  notificationChannelsAllowed?: string[];
+  notificationChannelsDefault?: string[];
+  visibleInPublicArea?: boolean;
 }
+
+/** What a channel permits, and what is switched on in its new posts. */
+export type ChannelSwitches = {
+  [Feature in PostFeature as `${Feature}Allowed` | `${Feature}EnabledDefault`]?: boolean;
+};
 
 /** One message of a news channel. */
 export interface Post {
