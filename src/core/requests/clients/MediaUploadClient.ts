@@ -1,0 +1,33 @@
+import { FeatureFlag } from '../../environment/FeatureFlag';
+import { featureFlags } from '../../environment/featureFlags';
+import type { MediaRecord } from '../../records/media';
+import type { FileHandle } from '../../runtime/fileHandle';
+import { setMediaAdapter } from '../../slots/mediaSlot';
+import { ApiClient } from '../ApiClient';
+import { MovingImageUploadClient } from './MovingImageUploadClient';
+import { getMediaType, mediaMetaHeader } from './mediaMeta';
+
+/** Stores files that users add to posts, pages and comments. */
+export class MediaUploadClient extends ApiClient {
+  private static instance?: MediaUploadClient;
+
+  static getInstance(): MediaUploadClient {
+    MediaUploadClient.instance ??= new MediaUploadClient({ pathPrefix: '/api/media' });
+    return MediaUploadClient.instance;
+  }
+
+  /** Stores a picked file; videos go to the outside platform when the branch uses it. */
+  async upload(file: FileHandle, signal?: AbortSignal): Promise<MediaRecord> {
+    const type = getMediaType(file);
+    if (type === 'video' && featureFlags.has(FeatureFlag.MOVING_IMAGE)) {
+      const client = MovingImageUploadClient.getInstance();
+      if ((await client.getClientConfig())?.uploadEnabled) return client.upload(file, signal);
+    }
+    return this.post({ headers: mediaMetaHeader(file, type), body: file, signal });
+  }
+}
+
+/** Lets separately built parts of the client store files too. */
+export function installMediaUploadAdapter(): void {
+  setMediaAdapter({ upload: (file) => MediaUploadClient.getInstance().upload(file) });
+}
