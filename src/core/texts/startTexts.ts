@@ -1,0 +1,69 @@
+import { appEnvironment } from '../environment/appEnvironment';
+import { localFilePath } from '../environment/localFilePath';
+import { vel } from '../root/vel';
+import { authMgr } from '../session/authMgr';
+import { fetchWithRetry } from '../util/fetchWithRetry';
+import { _getLanguages, _setLanguages, followUserAndBranch } from './chosenLanguages';
+import { chooseClientLocale } from './clientLocales';
+import { getClientContent } from './contentLocale';
+import { setDateLocale } from './dateLocale';
+import { followDevMode, get, set } from './dictionary';
+import { getLanguageKey, languages } from './languages';
+
+/** Chooses the languages and loads the texts of the interface. */
+export async function startTexts(): Promise<void> {
+  followDevMode();
+  const locale = chooseClientLocale(navigator.language);
+  const clientLang = getLanguageKey(locale);
+  _setLanguages({ ..._getLanguages(), clientLang });
+  followUserAndBranch();
+  authMgr.on('userLocaleChanged', followUserAndBranch);
+  authMgr.on('branchLocalesChanged', followUserAndBranch);
+  document.documentElement.lang = locale.split('_')[0];
+  if (authMgr.isClient()) void setDateLocale(clientLang);
+
+  const file = `ulva.${hasInformalTexts(locale) ? `${locale}_informal` : locale}.json`;
+  const bundles = await Promise.all([
+    loadBundle(`${areaPrefix()}js/resources/${file}`),
+    loadBundle(`js/shared/resources/${file}`),
+  ]);
+  // The shared text of a key wins over the area's.
+  for (const [key, text] of bundles.flatMap(Object.entries<string>)) set(key, text);
+
+  for (const language of Object.values(languages)) {
+    language.localizedName = get(`language.${language.locale}.localized`, undefined, language.locale);
+  }
+  setAppTitle(getClientContent(appEnvironment.title) ?? '');
+}
+
+function hasInformalTexts(locale: string): boolean {
+  const isOffered = authMgr.isClient() || authMgr.isAccessPage();
+  return (
+    locale === 'de_DE' && isOffered && Boolean(appEnvironment.getWhitelabelOption('useInformalLanguage'))
+  );
+}
+
+function areaPrefix(): string {
+  return authMgr.isClient() ? '' : `${vel.component}/`;
+}
+
+/** A missing bundle leaves its keys without text; the client starts all the same. */
+async function loadBundle(path: string): Promise<Record<string, string>> {
+  try {
+    const answer = await fetchWithRetry(localFilePath(path));
+    if (answer.ok) return await answer.json();
+    console.warn(`The texts ${path} answered ${answer.status}`);
+  } catch (error) {
+    console.warn(`The texts ${path} could not be loaded`, error);
+  }
+  return {};
+}
+
+function setAppTitle(title: string): void {
+  set('app.title', title);
+  if (!authMgr.isClient()) return;
+  for (const name of ['application-name', 'apple-mobile-web-app-title']) {
+    const meta = document.querySelector<HTMLMetaElement>(`meta[name="${name}"]`);
+    if (meta && meta.content !== title) meta.content = title;
+  }
+}
