@@ -1,0 +1,20 @@
+import { domUtil } from '../core/dom/domUtil';
+import { FeatureFlag } from '../core/environment/FeatureFlag';
+import { featureFlags } from '../core/environment/featureFlags';
+import { getI18nAdapter } from '../core/slots/i18nSlot';
+
+/** The administration area goes by two names; a branch's flag chooses. */
+export const AdminPrefix = {
+  /** The area's name as it stands, in lower case, in the keys of its texts. */
+  getPrefix(): 'Loomdeck' | 'Admin' {
+    return featureFlags.has(FeatureFlag.LOCALISATION_EXPERIENCE_LOOMDECK) ? 'Loomdeck' : 'Admin';
+  },
+
+  /** Appends a button for the full editor, and its explanation. */
+  appendOpenInPanelBtn(parent: HTMLElement): void {
+    const i18n = getI18nAdapter();
+    const key = `post.${AdminPrefix.getPrefix().toLowerCase()}-link.switch-to-full`;
+    domUtil.text(i18n.get(`${key}.btn`), domUtil.createEl('button', null, null, { type: 'button' }, parent));
+    domUtil.text(i18n.get(key), domUtil.createEl('p', 'tooltip left', null, null, parent));
+  },
+};
