@@ -1,0 +1,44 @@
+import type { LinkRecord } from '../records/link';
+import type { SessionInfo } from '../records/session';
+import type { NavigationData, PageObject } from './PageObject';
+
+/** How a sign-in page shows itself when it isn't asked for by its address. */
+export interface SignInOptions extends NavigationData {
+  asDialog?: boolean;
+  asPage?: boolean;
+  /** The user can't leave it without an answer. */
+  preventHide?: boolean;
+  /** Limits the page to one view. */
+  forcedView?: string;
+}
+
+/** A sign-in page as the rest of the client uses it. */
+export interface SignInPage extends PageObject {
+  show(options?: SignInOptions | null): unknown;
+  /** Set while the page is shown as a dialog. */
+  dialog?: unknown;
+  /** Continues what a link in an e-mail began. */
+  handleURLAction(parameters: Record<string, string | undefined>): void;
+  /** Lets a new user choose groups. */
+  showGroupChooser(result: SessionInfo): void;
+  /** Whether one single sign-on is the only way in. */
+  canSubmitWithoutShow(): boolean;
+  /** Starts that single sign-on. */
+  submitWithoutShow(event?: Event): void;
+}
+
+/** The sign-in page of branches whose server doesn't describe one. */
+export interface LoginPage extends SignInPage {
+  /** Builds the view that asks for what is missing in the profile. */
+  initCompleteProfileView(link: LinkRecord): void;
+  showView(id: string): void;
+}
+
+declare module '../registry/modules' {
+  interface RegistryModules {
+    'corvane.ui.signin': SignInPage;
+    'vel.ui.login': LoginPage;
+    /** The sign-in page of the web access area. */
+    AccessSigninPage: PageObject & { _renderCompleteProfileView(link: LinkRecord): void };
+  }
+}

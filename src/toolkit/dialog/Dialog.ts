@@ -1,0 +1,183 @@
+import { createFocusTrap, type FocusTrap } from 'focus-trap';
+import { zarn } from '../../core/registry/zarn';
+import { type OpenDialog, vel } from '../../core/root/vel';
+import { createDialogElement } from './createDialogElement';
+import { DialogCounter } from './DialogCounter';
+import {
+  type CompleteDialogOptions,
+  completeDialogOptions,
+  type DialogOptions,
+  type NegativeCallback,
+  type PositiveCallback,
+} from './DialogOptions';
+import { markDialogInAddress, unmarkDialogInAddress } from './dialogAddress';
+import './dialog.css';
+import { askNatively, canAskNatively } from './nativeDialog';
+import { centerDialogs, getTopDialog, keepWheelInside } from './openDialogs';
+import { lockBodyScroll, unlockBodyScroll } from './scrollLock';
+
+/** Time that the closing animation takes; pages that live in a dialog are kept for 300 ms. */
+const CLOSING_MS = 250;
+let created = 0;
+
+/** A dialog of the hand-built pages: a message, a question or a list of choices. It opens when it is created. */
+export class Dialog implements OpenDialog {
+  readonly widget: HTMLElement;
+  readonly _inner: HTMLElement;
+  readonly options: CompleteDialogOptions & {
+    positive?: PositiveCallback;
+    negative?: NegativeCallback;
+    events: { onResize: () => void; onWheel: (event: WheelEvent) => void };
+  };
+  private readonly id = `dialog-${created++}`;
+  private readonly opener = document.activeElement;
+  private trap?: FocusTrap;
+  private isOpen = true;
+  private isAnswered = false;
+
+  constructor(options: DialogOptions = {}, positive?: PositiveCallback, negative?: NegativeCallback) {
+    this.options = {
+      ...completeDialogOptions(options),
+      positive,
+      negative,
+      events: {
+        onResize: () => this.recalcPos(),
+        onWheel: (event) => getTopDialog() === this && keepWheelInside(event),
+      },
+    };
+    const { widget, inner } = createDialogElement(this.options);
+    this.widget = widget;
+    this._inner = inner;
+    if (canAskNatively(this.options)) this.askNatively();
+    else this.show();
+  }
+
+  /** Closes the dialog. */
+  hide(): void {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    this.removeFromPage();
+    this.options.onHide?.();
+    if (this.options.type === 'alert' && !this.isAnswered) this.answer(this.options.positive);
+  }
+
+  /** Closes the dialog as its user does who gives no answer. */
+  cancel(): void {
+    const { type, negative, negativeOnDismiss, preventHide } = this.options;
+    if (preventHide) unmarkDialogInAddress();
+    else if (this.isOpen && (type !== 'alert' || negativeOnDismiss)) this.answer(negative, undefined, true);
+    else this.hide();
+  }
+
+  /** Confirms; a choice names its item. */
+  _positive(event = new Event('click'), itemID?: string): void {
+    const { positive } = this.options;
+    const choose = positive && (() => positive(event, itemID));
+    if (this.answer(choose, event) === false) event.preventDefault();
+  }
+
+  /** Puts the box in the middle again after its content changed. */
+  recalcPos(): void {
+    centerDialogs([this]);
+  }
+
+  /** Keeps the keyboard inside. */
+  trapFocus(): void {
+    this.trap?.unpause();
+  }
+
+  /** Lets the keyboard leave, for something that opens above. */
+  untrapFocus(): void {
+    this.trap?.pause();
+  }
+
+  /** Closing comes first, so that the callback finds the page as it was before. */
+  private answer(
+    callback: ((event: Event) => unknown) | undefined,
+    event = new Event('click'),
+    closes = this.options.autoHide || !callback,
+  ): unknown {
+    this.isAnswered = true;
+    if (closes) this.hide();
+    return callback?.(event);
+  }
+
+  private askNatively(): void {
+    const answered = (isPositive: boolean) => {
+      if (this.isOpen) this.answer(isPositive ? this.options.positive : this.options.negative);
+    };
+    void askNatively(this.options).then(answered, () => this.show());
+  }
+
+  private show(): void {
+    const { events, content } = this.options;
+    vel._dialogs[this.id] = this;
+    // The entry keeps the page's scroll position, so it comes before the page is fixed.
+    markDialogInAddress();
+    if (DialogCounter.totalDialogCount === 1) lockBodyScroll();
+    document.body.append(this.widget);
+    this.recalcPos();
+    if (content instanceof Promise) void content.then(() => this.recalcPos());
+    window.addEventListener('resize', events.onResize);
+    window.addEventListener('wheel', events.onWheel, { passive: false });
+    this.widget.addEventListener('click', (event) => this.onClick(event));
+    this.widget.addEventListener('keydown', (event) => {
+      if (event.key !== 'Escape' || event.defaultPrevented) return;
+      event.stopPropagation();
+      this.cancel();
+    });
+    this.trap = createFocusTrap(this.widget, {
+      initialFocus: () => (this.options.preventFocus ? false : this.findFirstFocus()),
+      fallbackFocus: this.widget,
+      allowOutsideClick: true,
+      escapeDeactivates: false,
+      preventScroll: true,
+    }).activate();
+  }
+
+  private removeFromPage(): void {
+    const { events, noAnimations } = this.options;
+    delete vel._dialogs[this.id];
+    window.removeEventListener('resize', events.onResize);
+    window.removeEventListener('wheel', events.onWheel);
+    this.trap?.deactivate({ returnFocus: false });
+    if (DialogCounter.totalDialogCount === 0) unlockBodyScroll();
+    if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
+    unmarkDialogInAddress();
+    if (noAnimations) {
+      this.widget.remove();
+      return;
+    }
+    this.widget.classList.add('closing');
+    setTimeout(() => this.widget.remove(), CLOSING_MS);
+  }
+
+  private onClick(event: MouseEvent): void {
+    const target = event.target as Element;
+    const item = target.closest('[select-item-id]');
+    if (target.closest('.ok-button')) this._positive(event);
+    else if (target.closest('.cancel-button')) this.answer(this.options.negative, event);
+    else if (item) this._positive(event, item.getAttribute('select-item-id') ?? undefined);
+    // A question wants an answer; the others also close by a click beside them.
+    else if (target === this.widget && this.options.type !== 'confirm') this.cancel();
+  }
+
+  /** Where the keyboard starts: in a form at its first field, before something destructive at the way out. */
+  private findFirstFocus(): HTMLElement {
+    const isDestructive = this.options.okButtonClass?.includes('negative');
+    const selectors = [
+      '.dialog-content :is(input, textarea, select)',
+      isDestructive ? '.cancel-button' : '.ok-button',
+    ];
+    const found = selectors.map((selector) => this.widget.querySelector<HTMLElement>(selector));
+    return found.find((element) => element) ?? this.widget;
+  }
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'vel.ui.widget.Dialog': typeof Dialog;
+  }
+}
+zarn.setModule('vel.ui.widget.Dialog', Dialog);
+export default Dialog;

@@ -1,0 +1,90 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { encodeHTML } from '../../core/dom/htmlText';
+import { sanitize, sanitizeURL } from '../../core/dom/sanitize';
+import type { CompleteDialogOptions, SelectItem } from './DialogOptions';
+
+const { createEl } = domUtil;
+
+const classes = (...names: (string | false | undefined)[]) => names.filter(Boolean).join(' ');
+
+function createButton(
+  kind: 'ok-button' | 'cancel-button',
+  text: string,
+  cssClass: string | undefined,
+  link: string | undefined,
+  target: string,
+): HTMLElement {
+  const name = classes(kind, 'button', cssClass);
+  return link
+    ? createEl('a', name, encodeHTML(text), { href: sanitizeURL(link), target, rel: 'noopener' })
+    : createEl('button', name, encodeHTML(text), { type: 'button' });
+}
+
+function createItem(item: SelectItem): HTMLElement {
+  const element =
+    item.el ??
+    (item.link
+      ? createEl('a', '', encodeHTML(item.text), { href: sanitizeURL(item.link) })
+      : createEl('button', '', encodeHTML(item.text), { type: 'button' }));
+  element.classList.add('item', ...(item.classes?.split(' ').filter(Boolean) ?? []));
+  element.setAttribute('select-item-id', item.id);
+  return element;
+}
+
+/** The dialog's element and the box in it. */
+export function createDialogElement(options: CompleteDialogOptions): {
+  widget: HTMLElement;
+  inner: HTMLElement;
+} {
+  const { type, content } = options;
+  const widget = createEl(
+    'div',
+    classes(
+      'dialog',
+      type,
+      options.cssClass,
+      options.submitByButton && 'submit-by-button',
+      options.fullCoverWithLogo && 'full-cover',
+    ),
+    '',
+    { role: 'dialog', 'aria-modal': 'true', 'aria-label': options.ariaLabel, tabindex: -1 },
+  );
+  if (options.fullCoverWithLogo) createEl('div', 'logo', '', { 'aria-hidden': 'true' }, widget);
+  const inner = createEl('div', 'dialog-inner', '', null, widget);
+  if (options.headline) createEl('h3', '', encodeHTML(options.headline), null, inner);
+
+  if (content) {
+    const body = createEl('div', 'dialog-content', '', null, inner);
+    if (typeof content === 'string') body.innerHTML = sanitize(content);
+    else if (content instanceof Node) body.append(content);
+    else void content.then((node) => body.append(node));
+  }
+  if (type === 'select')
+    createEl('div', 'ma-list', '', null, inner).append(...(options.items ?? []).map(createItem));
+
+  const buttons = createEl('div', 'dialog-buttons');
+  if (type !== 'alert') {
+    buttons.append(
+      createButton(
+        'cancel-button',
+        options.cancelButtonText,
+        options.cancelButtonClass,
+        options.cancelButtonLink,
+        options.cancelButtonLinkTarget,
+      ),
+    );
+  }
+  if (type !== 'select' && options.okButton) {
+    buttons.append(
+      createButton(
+        'ok-button',
+        options.okButtonText,
+        options.okButtonClass,
+        options.okButtonLink,
+        options.okButtonLinkTarget,
+      ),
+    );
+  }
+  if (buttons.hasChildNodes()) inner.append(buttons);
+  return { widget, inner };
+}

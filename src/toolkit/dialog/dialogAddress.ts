@@ -1,0 +1,29 @@
+import { hasDialogMarker } from '../../core/navigation/addresses';
+import { browserHistory } from '../../core/navigation/browserHistory';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { getTopDialog } from './openDialogs';
+
+const isMarked = () => hasDialogMarker(window.location.pathname);
+
+/**
+ * Gives the topmost dialog an entry in the browser's history, so that a step back closes it. The navigation
+ * controller recognises the entry by the marker that ends its path, and cancels the dialog.
+ */
+export function markDialogInAddress(): void {
+  const type = getTopDialog()?.options.type;
+  if (!type || !navigationMgr.useHistory || isMarked()) return;
+  const { pathname, search, hash } = window.location;
+  browserHistory.push(
+    `${pathname.replace(/\/$/, '')}/${type}-dialog${search}${hash}`,
+    browserHistory.data ?? {},
+  );
+}
+
+/** Takes the entry back once no dialog is open; a dialog that is left gets an entry of its own. */
+export function unmarkDialogInAddress(): void {
+  // The dialog's callback may open the next dialog or page first.
+  setTimeout(() => {
+    if (getTopDialog()) markDialogInAddress();
+    else if (navigationMgr.useHistory && isMarked()) browserHistory.back();
+  });
+}

@@ -1,0 +1,41 @@
+import { type OpenDialog, vel } from '../../core/root/vel';
+
+const freelyScrolling = '.innerScroll, .modal-dialog-overlay';
+const scrolling = `.autocomplete-list, textarea, .scrollable, ${freelyScrolling}`;
+
+/** The classic dialog that was opened last, if any is open. */
+export function getTopDialog(): OpenDialog | undefined {
+  return Object.values(vel._dialogs).at(-1);
+}
+
+/** Keeps the keyboard inside the dialog. */
+export function trapDialogFocus(dialog: OpenDialog | undefined): void {
+  dialog?.trapFocus?.();
+}
+
+/** Lets the keyboard leave the dialog, for something that opens above it. */
+export function untrapDialogFocus(dialog: OpenDialog | undefined): void {
+  dialog?.untrapFocus?.();
+}
+
+/** Puts the boxes of the dialogs in the middle of the screen when they leave enough room. */
+export function centerDialogs(dialogs = Object.values(vel._dialogs)): void {
+  for (const { widget, _inner } of dialogs) {
+    const room = widget.offsetHeight - _inner.offsetHeight;
+    const isKnown = widget.offsetHeight > 0 && _inner.offsetHeight > 0;
+    _inner.style.marginTop = isKnown && room > 100 ? `${room / 2}px` : '';
+  }
+}
+
+/** Blocks wheel turns that would scroll the page behind the topmost dialog. */
+export function keepWheelInside(event: WheelEvent): void {
+  const dialog = getTopDialog()?.widget;
+  if (!dialog) return;
+  const canScroll = ({ scrollHeight, clientHeight }: Element) => scrollHeight > clientHeight;
+  let area = (event.target as Partial<Element> | null)?.closest?.(scrolling) ?? dialog;
+  if (area.matches(freelyScrolling)) return;
+  if (!canScroll(area)) area = dialog;
+  const leavesTop = event.deltaY < 0 && area.scrollTop <= 0;
+  const leavesBottom = event.deltaY > 0 && area.scrollTop + area.clientHeight >= area.scrollHeight;
+  if (leavesTop || leavesBottom || !canScroll(area)) event.preventDefault();
+}

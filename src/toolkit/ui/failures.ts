@@ -1,0 +1,33 @@
+import { type ApiError, isAborted } from '../../core/errors/ApiError';
+import { i18n } from '../../core/texts/i18n';
+import { formatBytes } from '../../core/util/byteSize';
+import { getMaxFileUploadSize } from '../formatting/uploadLimits';
+import { Growl } from '../toast/Growl';
+
+/** Shows a failure to the user; what the user cancelled is none. */
+export function defaultOnError(error?: ApiError | Error | string | null): void {
+  if (isAborted(error)) return;
+  new Growl(getMessage(error ?? {}), { type: 'error' });
+}
+
+function getMessage(error: ApiError | Error | string): ApiError | string {
+  const hasOwnText = typeof error === 'string' || 'type' in error || 'identifier' in error;
+  return !hasOwnText && error instanceof Error && error.message
+    ? error.message
+    : (error as ApiError | string);
+}
+
+/** Shows why an upload failed; the size limit is in bytes. */
+export function defaultOnUploadError(error?: ApiError | null, sizeLimit?: number | null): void {
+  const speaksForItself =
+    !error?.type ||
+    error.identifier === 40003 ||
+    [
+      'req-abort-by-user',
+      'req-abort-bad-connection',
+      'req-abort-server-down',
+      'MalwareFoundException',
+    ].includes(error.type);
+  const limit = formatBytes(sizeLimit || getMaxFileUploadSize());
+  defaultOnError(speaksForItself ? error : i18n.get('error.FileUpload.possibly-too-big', [limit]));
+}

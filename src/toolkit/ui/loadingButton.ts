@@ -1,0 +1,63 @@
+import { Spinner, type SpinnerDrawing } from '../../core/dom/Spinner';
+import { debounce } from '../../core/util/common';
+
+const spinners = new Map<string, Spinner>();
+let nextKey = 0;
+
+/** Disables a button while its request runs, or ends that; answers null for a button that is loading already. */
+export function setBtnLoading(
+  button: HTMLElement | null | undefined,
+  loading: unknown = true,
+  text = '',
+  spinner?: true | SpinnerDrawing | null,
+): HTMLElement | null {
+  if (!button) return null;
+  if (loading === false) {
+    endLoading(button);
+    return button;
+  }
+  if (button.hasAttribute('disabled')) return null;
+  // Read before the button changes its colour.
+  const color = getComputedStyle(button).color;
+  button.setAttribute('disabled', 'disabled');
+  button.setAttribute('data-normal-text', button.innerHTML);
+  button.textContent = text;
+  if (spinner) addSpinner(button, { color, ...(spinner === true ? {} : spinner) });
+  return button;
+}
+
+function addSpinner(button: HTMLElement, drawing: SpinnerDrawing): void {
+  const spinner = new Spinner({ parent: button, cssClass: button.textContent ? '' : 'alone' }, drawing);
+  button.prepend(spinner.wrapper);
+  const key = String(nextKey++);
+  spinners.set(key, spinner);
+  button.setAttribute('data-spinner-id', key);
+}
+
+function endLoading(button: HTMLElement): void {
+  button.removeAttribute('disabled');
+  const key = button.getAttribute('data-spinner-id') ?? '';
+  spinners.get(key)?.hide();
+  spinners.delete(key);
+  button.removeAttribute('data-spinner-id');
+  const before = button.getAttribute('data-normal-text');
+  if (before) button.innerHTML = before;
+  button.removeAttribute('data-normal-text');
+}
+
+/** Enables the button only while the check passes. */
+export function checkBtnState(button: HTMLElement, check: () => unknown): void {
+  button.toggleAttribute('disabled', !check());
+}
+
+/** Disables the button and checks it again whenever typing in the input pauses. */
+export function checkBtnStateOnInput(
+  input: HTMLElement | null | undefined,
+  button: HTMLElement | null | undefined,
+  check: (() => unknown) | null | undefined,
+): void {
+  if (!input || !button || typeof check !== 'function') return;
+  button.setAttribute('disabled', 'disabled');
+  const checkAgain = debounce(() => checkBtnState(button, check), 200);
+  for (const type of ['input', 'keyup']) input.addEventListener(type, checkAgain);
+}

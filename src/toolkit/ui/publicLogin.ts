@@ -1,0 +1,52 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { encodeHTML } from '../../core/dom/htmlText';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { i18n } from '../../core/texts/i18n';
+
+/** Invites visitors of the public area to sign in. */
+export function getPublicLoginHint({ buttonClass = 'positive' } = {}): HTMLElement {
+  const { createEl } = domUtil;
+  const hint = createEl('div', 'public-login-hint');
+  const text = i18n.get('feed.public.login', [i18n.get('app.title')]);
+  createEl('p', 'description', encodeHTML(text), null, hint);
+  const label = encodeHTML(i18n.get('feed.public.login.button'));
+  const button = createEl('button', buttonClass, label, { type: 'button' }, hint);
+  button.addEventListener('click', onClickPublicAreaLoginHint);
+  return hint;
+}
+
+/** Starts the sign-in, without showing its page if single sign-on is the only way in. */
+export async function onClickPublicAreaLoginHint(event: Event): Promise<void> {
+  const page = await zarn.load(authMgr.hasOnboardingConfig() ? 'corvane.ui.signin' : 'vel.ui.login');
+  if (page.canSubmitWithoutShow()) page.submitWithoutShow(event);
+  else if (vel.mobile || !vel.isPublic) navigationMgr.goTo('/login');
+  else page.show();
+}
+
+/** What the user entered so far, by view. */
+type ViewParameters = Record<string, Record<string, unknown> | undefined>;
+
+/** Whether a sign-in view submits a real form, so that the server can answer with a session cookie. */
+export function useCookieHandlingForView(
+  view?: { id: string } | null,
+  parameters: ViewParameters = {},
+): boolean {
+  if (!view || vel.platform === 'android' || !authMgr.hasFlag('session_cookie')) return false;
+  switch (view.id) {
+    case 'access-code':
+    case 'accesscode':
+    case 'signin':
+    case 'recovery_code':
+      return true;
+    case 'recovery_mixed':
+    case 'recovery_email':
+      return Boolean(parameters[view.id]?.identifier);
+    case 'bonding':
+      return 'emails/primary' in (parameters.bonding ?? {});
+    default:
+      return false;
+  }
+}
