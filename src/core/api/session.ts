@@ -1,8 +1,8 @@
 import { appEnvironment } from '../environment/appEnvironment';
+import type { ApiError } from '../errors/ApiError';
 import type { SessionInfo } from '../records/session';
 import { authMgr } from '../session/authMgr';
 import { type CallOptions, call } from './call';
-import { isBreakingException } from './exceptions';
 import { PendingCall } from './PendingCall';
 import { leaveSession, restartWithSession } from './restart';
 
@@ -19,11 +19,17 @@ export function discover(params: DiscoverParams = {}, options: CallOptions = {})
   const request = { ...options, apiPath: 'auth/', skipSession: Boolean(sessionID) };
   return call<SessionInfo>('discover', params, request).map((answer) => {
     if (options.sessionProcessing === false) return answer;
-    if (isBreakingException(answer) && answer.user) authMgr.applyTemporarySessionInfo(answer);
-    else authMgr._applySessionInfo(answer);
+    takeSession(answer);
     if (sessionID) restartWithSession();
     return answer;
   });
+}
+
+/** An error that the error manager let pass as an answer has a session too, which waits for its user to act. */
+function takeSession(answer: SessionInfo & Pick<ApiError, 'type' | 'identifier'>): void {
+  const isWaiting = Boolean(answer.type ?? answer.identifier);
+  if (isWaiting && answer.user) authMgr.applyTemporarySessionInfo(answer);
+  else authMgr._applySessionInfo(isWaiting ? {} : answer);
 }
 
 /** Takes a session as the client's own and enters the app. */

@@ -1,0 +1,64 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import type { SessionUser } from '../records/user';
+import { fakeServer } from '../requests/fakeServer';
+import { vel } from '../root/vel';
+import { authMgr } from '../session/authMgr';
+import { updateUserConfig } from './account';
+import { discover, login, logout } from './session';
+
+const ada = { id: 'ada', branch: { id: 'branch', slug: 'demo' }, config: { locale: 'en_US' } } as SessionUser;
+const session = { sessionID: 'session-1', csrfToken: 'csrf-1', user: ada };
+
+beforeEach(() => {
+  vel.reload = vi.fn();
+  document.documentElement.className = '';
+  authMgr._applySessionInfo({});
+});
+
+it.each([
+  ['goes on while the client starts', '', 0],
+  ['starts the running client again', 'loggedout', 1],
+])('signs in and %s', async (_, rootClass, reloads) => {
+  document.documentElement.className = rootClass;
+  const server = fakeServer(() => ({ body: session }));
+  await login('ada@example.com', 'secret');
+  expect(server.requests[0]).toEqual({
+    method: 'POST',
+    path: '/api/sessions',
+    body: { identifier: 'ada@example.com', secret: 'secret' },
+  });
+  expect([authMgr.getUserId(), authMgr.getSessionID()]).toEqual(['ada', 'session-1']);
+  expect(vel.reload).toHaveBeenCalledTimes(reloads);
+});
+
+it('follows what the server says of the session, unless it is only to be looked at', async () => {
+  authMgr._applySessionInfo(session);
+  fakeServer(() => ({ body: { token: {} } }));
+  await discover({}, { sessionProcessing: false });
+  expect(authMgr.hasUser()).toBe(true);
+  await discover();
+  expect(authMgr.hasUser()).toBe(false);
+});
+
+it('leaves the app when the session has ended, and only then', async () => {
+  window.history.replaceState(null, '', '/settings/account');
+  authMgr._applySessionInfo(session);
+  fakeServer(() => ({ status: 500, body: { type: 'Broken' } }));
+  await expect(logout('done')).rejects.toMatchObject({ type: 'Broken' });
+  expect(authMgr.hasUser()).toBe(true);
+
+  fakeServer(() => ({ status: 401, body: { type: 'NotLoggedInException' } }));
+  await logout('done');
+  expect(authMgr.hasUser()).toBe(false);
+  expect(window.location.pathname).toBe('/');
+  expect(vel.reload).toHaveBeenCalledOnce();
+});
+
+it("changes the user's settings in the session too, but not for a sign-up's own session", async () => {
+  authMgr._applySessionInfo(session);
+  fakeServer(() => ({ body: { chatOptOut: true } }));
+  await updateUserConfig({ chatOptOut: true, sessionID: 'other' });
+  expect(authMgr.isChatOptOut()).toBe(false);
+  await updateUserConfig({ chatOptOut: true });
+  expect(authMgr.getUserConfig()).toEqual({ locale: 'en_US', chatOptOut: true });
+});
