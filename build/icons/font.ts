@@ -1,0 +1,45 @@
+import svg2ttf from 'svg2ttf';
+import ttf2eot from 'ttf2eot';
+import ttf2woff from 'ttf2woff';
+import { compress } from 'wawoff2';
+import { glyphs } from './glyphs';
+import { outline } from './outline';
+
+/** The icon font as an SVG font, from which the other formats are made. */
+export function svgFont(): string {
+  const rows = glyphs.map((glyph) => {
+    const code = `&#x${glyph.char.charCodeAt(0).toString(16)};`;
+    return `<glyph glyph-name="${glyph.names[0]}" unicode="${code}" d="${outline(glyph)}"/>`;
+  });
+  return `<svg xmlns="http://www.w3.org/2000/svg"><title>Icons</title><defs><font id="corvane-icons" horiz-adv-x="1000">
+<font-face font-family="corvane-icons" units-per-em="1000" ascent="850" descent="-150"/>
+<missing-glyph horiz-adv-x="1000"/>
+${rows.join('\n')}
+</font></defs></svg>
+`;
+}
+
+/** The icon font in every format, by file ending. */
+export async function fontFiles(): Promise<Record<string, string | Uint8Array>> {
+  const svg = svgFont();
+  const ttf = Uint8Array.from(svg2ttf(svg, { ts: 0 }).buffer);
+  return { svg, ttf, woff: ttf2woff(ttf), woff2: await compress(ttf), eot: ttf2eot(ttf) };
+}
+
+/** The source of the enumeration from glyph name to character. */
+export function iconGlyphSource(): string {
+  const rows = glyphs.flatMap(({ char, names }) => {
+    const code = char.charCodeAt(0);
+    const text = code > 0xff ? `\\u${code.toString(16).toUpperCase()}` : char;
+    return names.map((name) => `  ${name}: '${text}',`);
+  });
+  return `// Made by build/icons/write.ts from build/icons/glyphs.ts.
+
+/** The icon font's pictures: the character that shows each. */
+export const IconGlyph = {
+${rows.sort().join('\n')}
+} as const;
+
+export type IconName = keyof typeof IconGlyph;
+`;
+}

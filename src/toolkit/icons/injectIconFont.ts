@@ -1,0 +1,27 @@
+import eot from './font/corvane-icons.eot';
+import svg from './font/corvane-icons.svg';
+import ttf from './font/corvane-icons.ttf';
+import woff from './font/corvane-icons.woff';
+import woff2 from './font/corvane-icons.woff2';
+
+/** The font stays invisible until it has loaded, so that no letters flash in place of pictures. */
+const fontFace = (family: string) => `@font-face {
+  font-family: "${family}";
+  src: url("${eot}");
+  src: url("${eot}#iefix") format("embedded-opentype"), url("${woff2}") format("woff2"),
+    url("${woff}") format("woff"), url("${ttf}") format("truetype"), url("${svg}#corvane-icons") format("svg");
+  font-weight: normal;
+  font-style: normal;
+  font-display: block;
+}`;
+
+/** Declares the icon font to a document, once. */
+export function injectIconFont(target: Document): void {
+  if (target.getElementById('icon-font-styles')) return;
+  const style = target.createElement('style');
+  style.id = 'icon-font-styles';
+  style.textContent = `${fontFace('corvane-icons')}
+${fontFace('vel-icon')}
+.vel-icon, .corvane-icon { font-family: "corvane-icons"; }`;
+  target.head.append(style);
+}
