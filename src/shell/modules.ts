@@ -6,4 +6,5 @@ import { zarn } from '../core/registry/zarn';
  */
 zarn.provide({
   ErrorPage: () => import('../signin/ErrorPage').then((module) => module.ErrorPage),
+  showActions: () => import('../toolkit/buttons/showActions').then((module) => module.showActions),
 });

@@ -28,6 +28,22 @@ export interface ActionChoice<Result = unknown> {
   actions: SheetAction<Result>[];
 }
 
+export interface SharedItem {
+  url?: string;
+  title?: string;
+  text?: string;
+}
+
+export interface Message {
+  title: string;
+  message: string;
+}
+
+export interface Question extends Message {
+  confirmButtonTitle?: string;
+  cancelButtonTitle?: string;
+}
+
 /** What the device does for the client; the browser and the phone app each have their own. */
 export interface Runtime {
   fetch(request: RuntimeRequest): Promise<RuntimeResponse>;
@@ -37,13 +53,8 @@ export interface Runtime {
   /** The chosen action's result, or null when the user cancels. */
   showActions<Result>(choice: ActionChoice<Result>): Promise<Result | null>;
   isShareAvailable(): boolean;
-  share(item: { url?: string; title?: string; text?: string }): Promise<void>;
+  share(item: SharedItem): Promise<void>;
   toast(message: string): Promise<void>;
-  alert(message: { title: string; message: string }): Promise<void>;
-  confirm(question: {
-    title: string;
-    message: string;
-    confirmButtonTitle?: string;
-    cancelButtonTitle?: string;
-  }): Promise<boolean>;
+  alert(message: Message): Promise<void>;
+  confirm(question: Question): Promise<boolean>;
 }

@@ -1,46 +1,73 @@
+import { encodeHTML } from '../dom/htmlText';
+import { zarn } from '../registry/zarn';
+import { getGrowlAdapter } from '../slots/growlSlot';
+import { chooseFiles } from './chooseFiles';
 import type { FileHandle } from './fileHandle';
-import type { ActionChoice, FileRequest, Runtime, RuntimeRequest, RuntimeResponse } from './Runtime';
+import type {
+  ActionChoice,
+  FileRequest,
+  Message,
+  Question,
+  Runtime,
+  RuntimeRequest,
+  RuntimeResponse,
+  SharedItem,
+} from './Runtime';
+import { webBody } from './webBody';
 
 /** The browser's runtime. */
 export class WebRuntime implements Runtime {
-  fetch(_request: RuntimeRequest): Promise<RuntimeResponse> {
-    throw new Error('not there yet');
+  async fetch({ url, body, ...request }: RuntimeRequest): Promise<RuntimeResponse> {
+    return fetch(url, { ...request, body: await webBody(body) });
   }
 
-  requestFile(_options: FileRequest, _callback: (file: FileHandle) => void): void {
-    throw new Error('not there yet');
+  requestFile(options: FileRequest, callback: (file: FileHandle) => void): void {
+    chooseFiles({ ...options, multiple: false }, ([file]) => callback(file));
   }
 
-  requestFiles(_options: FileRequest, _callback: (files: FileHandle[]) => void): void {
-    throw new Error('not there yet');
+  requestFiles(options: FileRequest, callback: (files: FileHandle[]) => void): void {
+    chooseFiles({ ...options, multiple: true }, callback);
   }
 
-  showActions<Result>(_choice: ActionChoice<Result>): Promise<Result | null> {
-    throw new Error('not there yet');
+  async showActions<Result>(choice: ActionChoice<Result>): Promise<Result | null> {
+    const showActions = await zarn.load('showActions');
+    return showActions(choice);
   }
 
   isShareAvailable(): boolean {
-    throw new Error('not there yet');
+    return typeof navigator.share === 'function';
   }
 
-  share(_item: { url?: string; title?: string; text?: string }): Promise<void> {
-    throw new Error('not there yet');
+  async share(item: SharedItem): Promise<void> {
+    await navigator.share(item);
   }
 
-  toast(_message: string): Promise<void> {
-    throw new Error('not there yet');
+  async toast(message: string): Promise<void> {
+    getGrowlAdapter().show(encodeHTML(message), { type: 'info' });
   }
 
-  alert(_message: { title: string; message: string }): Promise<void> {
-    throw new Error('not there yet');
+  async alert({ title, message }: Message): Promise<void> {
+    const Dialog = await zarn.load('vel.ui.widget.Dialog');
+    await new Promise<void>((resolve) => {
+      new Dialog({ headline: title, content: encodeHTML(message), nativeUI: false }, () => resolve());
+    });
   }
 
-  confirm(_question: {
-    title: string;
-    message: string;
-    confirmButtonTitle?: string;
-    cancelButtonTitle?: string;
-  }): Promise<boolean> {
-    throw new Error('not there yet');
+  async confirm(question: Question): Promise<boolean> {
+    const Dialog = await zarn.load('vel.ui.widget.Dialog');
+    return new Promise((resolve) => {
+      new Dialog(
+        {
+          type: 'confirm',
+          headline: question.title,
+          content: encodeHTML(question.message),
+          okButtonText: question.confirmButtonTitle,
+          cancelButtonText: question.cancelButtonTitle,
+          nativeUI: false,
+        },
+        () => resolve(true),
+        () => resolve(false),
+      );
+    });
   }
 }

@@ -1,0 +1,98 @@
+import styled, { css, type DefaultTheme } from 'styled-components';
+import { colors } from '../../core/slots/palette';
+import { ellipsis } from '../theme/snippets';
+import { getThemeBgColor, getThemeTextColor } from '../theme/themeGetters';
+import { ButtonFlavor } from './ButtonFlavor';
+
+export interface ButtonLook {
+  $flavor?: ButtonFlavor;
+  /** A quiet surface with the flavour's colour as text. */
+  $flavorLight?: boolean;
+  $hasText?: boolean;
+}
+
+const fixedAccents: { [Flavor in ButtonFlavor]?: string } = {
+  [ButtonFlavor.POSITIVE]: colors.green,
+  [ButtonFlavor.NEGATIVE]: colors.redLight,
+  [ButtonFlavor.NEUTRAL]: colors.textPrimary,
+};
+
+const accent = (props: ButtonLook & { theme: DefaultTheme }) =>
+  fixedAccents[props.$flavor ?? ButtonFlavor.DEFAULT] ?? getThemeBgColor(props);
+
+const light = css`
+  background: ${colors.backgroundLevel1};
+  color: var(--button-accent);
+
+  &:active,
+  &:focus,
+  &:hover {
+    background: ${colors.backgroundLevel2};
+  }
+`;
+
+const solid = css`
+  background: var(--button-accent);
+  color: ${getThemeTextColor};
+
+  &:active,
+  &:focus {
+    opacity: 0.8;
+  }
+`;
+
+/** The button element behind `Button`, for modules that restyle it. */
+export const ButtonStyled = styled.button<ButtonLook>`
+  --button-accent: ${accent};
+
+  display: inline-block;
+  box-sizing: border-box;
+  width: ${({ $hasText }) => ($hasText ? 'auto' : '40px')};
+  max-width: 100%;
+  height: 40px;
+  margin: 0;
+  padding: 0;
+  border: 1px solid rgba(0, 0, 0, 0.1);
+  border-radius: 3px;
+  font-size: 14px;
+  line-height: 38px;
+  text-align: center;
+  text-decoration: none;
+  ${ellipsis}
+  vertical-align: middle;
+  cursor: pointer;
+  transition: opacity var(--motion-fast) var(--ease);
+
+  ${({ $flavorLight }) => ($flavorLight ? light : solid)}
+
+  &:disabled {
+    opacity: 0.6;
+    cursor: not-allowed;
+  }
+
+  body:not(.using-mouse) &:focus {
+    outline: 3px auto #002133;
+    outline-offset: 1px;
+  }
+
+  body.using-mouse &:focus {
+    outline: none;
+  }
+
+  .vel-icon {
+    font-size: 22px;
+    vertical-align: middle;
+  }
+
+  .button-text {
+    padding: 0 6px;
+  }
+
+  &:hover {
+    opacity: 0.6;
+  }
+
+  @media (prefers-contrast: more) {
+    --button-accent: color-mix(in srgb, ${accent} 55%, black);
+  }
+`;
