@@ -1,5 +1,7 @@
 import { Emitter } from '../events/Emitter';
+import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
+import { isPrivilegedArea } from '../session/area';
 import type { ClientSidebar } from './neighbours';
 import type { NavigationData, PageObject } from './PageObject';
 import type { Router } from './Router';
@@ -25,7 +27,7 @@ export interface Attempt {
 }
 
 /** What the parts of the navigation controller share. */
-export class NavigationState extends Emitter<NavigationEvents> {
+export abstract class NavigationState extends Emitter<NavigationEvents> {
   /** Shown pages and overlays, the top last. */
   history: PageObject[] = [];
   page?: PageObject;
@@ -59,8 +61,18 @@ export class NavigationState extends Emitter<NavigationEvents> {
   attempt?: Attempt;
   _currentUrl = '';
   _currentData?: NavigationData | null;
-  /** Marks that the next change of the address only corrects it. */
-  _correctionalStateChange: number | false = false;
+  /** Set while the next change of the address only corrects it. */
+  correction: object | null = null;
+  /** In-app path of the address, with the markers of dialogs and the image viewer. */
+  addressPath = '';
+
+  /** Opens a path without touching the address. */
+  abstract _navigate(path: string, data?: NavigationData | null): Promise<void>;
+
+  /** Closes the user menu. */
+  closeMenu(): void {
+    if (this.hasMenu) zarn.find('vel.ui.nav.menu')?.close();
+  }
 
   /** Whether navigation goes through the browser's history; else it stays in memory. */
   get useHistory(): boolean {
@@ -74,9 +86,4 @@ export class NavigationState extends Emitter<NavigationEvents> {
   ): void {
     queueMicrotask(() => super.emit(name, ...payload));
   }
-}
-
-/** Whether this is the admin or the control area. */
-export function isPrivilegedArea(): boolean {
-  return vel.component === 'admin' || vel.component === 'control';
 }

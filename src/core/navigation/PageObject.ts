@@ -1,6 +1,7 @@
 import type { Installation } from '../records/installation';
 import type { MenuNode } from '../records/menu';
 import type { Channel, Post } from '../records/post';
+import type { SwipeDrawer } from './SwipeDrawer';
 
 /** What travels with a navigation to the page it opens. */
 export interface NavigationData {
@@ -73,8 +74,8 @@ export interface PageObject {
 
   /** Written by the controller. */
   pullToRefresh?: PullToRefreshHandle | null;
-  drawer?: unknown;
-  transformOld?: string;
+  /** Moves an overlay that slides in from the right; pages switch dragging on and off. */
+  drawer?: SwipeDrawer | null;
 }
 
 /** Thrown by `beforeShow` to end a navigation without a message. */

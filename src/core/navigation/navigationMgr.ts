@@ -1,71 +1,91 @@
 import type { LocalizedMap } from '../records/localized';
 import { zarn } from '../registry/zarn';
+import { vel } from '../root/vel';
 import { setNavigationAdapter } from '../slots/navigationSlot';
+import { showAdminChrome } from './adminChrome';
+import { hideAllOverlaysFromAssistance, showTopOverlayToAssistance } from './assistiveState';
+import { browserHistory } from './browserHistory';
+import { cancelAllDialogs, closeAllTabs } from './bulkClosing';
+import { callPage } from './callPage';
+import { confirmChangeDiscard } from './discardQuestion';
+import { showPage } from './fullPages';
+import { isMainPage } from './mainPage';
+import { buildMenus } from './menus';
 import { NavigationState } from './NavigationState';
+import { hideAllOverlays, hideOverlay, showOverlay } from './overlays';
 import type { HideOptions, NavigationData, PageObject } from './PageObject';
+import { updatePageHeader } from './pageHeaders';
+import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
+import {
+  findShownPage,
+  getAllOverlays,
+  getTopPage,
+  hasSearchOverlay,
+  pushPage,
+  removePage,
+  type TopPage,
+} from './pageStack';
+import { adjustBannerClass, type PageLook, type PageLookOptions, togglePageStates } from './pageStates';
 import type { Router } from './Router';
+import { removeURLParameter } from './removeURLParameter';
+import { goTo, routePath } from './routing';
+import { canOpenSidebar, openSidebar } from './sidebar';
+import { startNavigation } from './start';
+import { getPageTitles, getTitle, type PageTitles, updateTitle } from './titles';
+
+type PageWithTitle = Pick<PageObject, 'title'>;
 
 /** Turns paths into shown pages and keeps the stack of pages and overlays. */
 export class NavigationMgr extends NavigationState {
-  /** Starts routing with the first navigation; the callback runs once after it. */
-  async init(_data: NavigationData | null, _router: Router, _callback: () => unknown): Promise<void> {
-    throw new Error('to come');
+  /** Starts routing with the page that the address names; the callback runs once after the first navigation. */
+  init(data: NavigationData | null, router: Router, callback: () => unknown): Promise<void> {
+    return startNavigation(this, data, router, callback);
   }
 
   /** Navigates to an in-app path. */
-  goTo(_url: string, _data?: NavigationData): void {
-    throw new Error('to come');
+  goTo(url: string, data?: NavigationData): void {
+    goTo(this, url, data);
   }
 
   /** Goes back to the previous page, else to the address, by default that of the clicked link. */
-  goBack = (_href?: string | null, _event?: Event): void => {
-    throw new Error('to come');
+  goBack = (href?: string | null, event?: Event): void => {
+    event?.preventDefault();
+    const link = event?.target instanceof Element ? event.target.closest('a')?.getAttribute('href') : null;
+    if (this.useHistory && this.prevPage) this.historyBack();
+    else this.goTo(href ?? link ?? vel.getHomeLink());
   };
 
   /** Goes one step back in the browser's history. */
   historyBack(): false {
-    window.history.back();
+    browserHistory.back();
     return false;
   }
 
   /** Drops a query parameter from the current address. */
-  removeURLParameter(_name: string): void {
-    throw new Error('to come');
+  removeURLParameter(name: string): void {
+    removeURLParameter(this, name);
   }
 
   /** Asks whether unsaved changes may be discarded. */
-  async confirmChangeDiscard(_onDiscard?: () => void, _onKeep?: () => void): Promise<void> {
-    throw new Error('to come');
+  confirmChangeDiscard(onDiscard?: () => void, onKeep?: () => void): Promise<void> {
+    return confirmChangeDiscard(onDiscard, onKeep);
   }
 
   /** The path shown last, without its leading slash. */
   getCurrentURL = (): string => this._currentUrl || (this.useHistory ? window.location.href : '');
 
-  /** Opens a path without touching the address. */
-  async _navigate(_path: string, _data?: NavigationData | null): Promise<void> {
-    throw new Error('to come');
+  _navigate(path: string, data?: NavigationData | null): Promise<void> {
+    return routePath(this, path, data);
   }
 
   /** Builds header, menus and notifications after the first page. */
-  initMenuAndSidebar = async (): Promise<void> => {
-    throw new Error('to come');
-  };
+  initMenuAndSidebar = (): Promise<void> => buildMenus(this);
 
   /** Opens the sidebar of the mobile layout. */
-  openSidebar = async (_event?: Event): Promise<void> => {
-    throw new Error('to come');
-  };
-
-  openMenu = (): void => {
-    throw new Error('to come');
-  };
-
-  closeMenu(): void {
-    throw new Error('to come');
-  }
+  openSidebar = (event?: Event): Promise<void> => openSidebar(this, event);
 
   canOpenSidebar(): boolean {
-    throw new Error('to come');
+    return canOpenSidebar(this);
   }
 
   getSidebarHeight(): number {
@@ -74,141 +94,156 @@ export class NavigationMgr extends NavigationState {
 
   /** Gives up the sidebar when the public area closes. */
   removeSidebar(): void {
-    throw new Error('to come');
+    this.clientSidebar?.dispose?.();
   }
 
+  /** Opens the user menu. */
+  openMenu = (): void => {
+    if (this.hasMenu) zarn.find('vel.ui.nav.menu')?.open();
+  };
+
   /** Shows the page as an overlay or as the full page, as the page asks. */
-  async show(_page: PageObject): Promise<void> {
-    throw new Error('to come');
+  async show(page: PageObject): Promise<void> {
+    if (page.isOverlay) this.showOverlay(page);
+    else await this.showPage(page);
   }
 
   /** Makes the page the current full page. */
-  async showPage(_page?: PageObject | null): Promise<void> {
-    throw new Error('to come');
+  showPage(page?: PageObject | null): Promise<void> {
+    return showPage(this, page);
   }
 
-  /** Lays the page over what is shown. */
-  showOverlay(_page?: PageObject | null): void {
-    throw new Error('to come');
+  /** Lays the page over what is shown; ignored while another overlay moves. */
+  showOverlay(page?: PageObject | null): void {
+    showOverlay(this, page);
   }
 
-  hideOverlay(_page?: PageObject | null, _options?: HideOptions): void {
-    throw new Error('to come');
+  /** Closes the overlay and disposes its page; ignored while another overlay moves. */
+  hideOverlay(page?: PageObject | null, options?: HideOptions): void {
+    hideOverlay(this, page, options);
   }
 
   /** Closes every overlay that can close itself, except those to keep. */
-  hideAllOverlays(_keep?: PageObject | PageObject[] | null, _options?: HideOptions): void {
-    throw new Error('to come');
+  hideAllOverlays(keep?: PageObject | PageObject[] | null, options?: HideOptions): void {
+    hideAllOverlays(this, keep, options);
   }
 
-  hideTopMostOverlay = (): void => {
-    throw new Error('to come');
-  };
+  hideTopMostOverlay = (): void => this.hideOverlay(this.getAllOverlays().at(-1));
 
   hideNotificationsOverlay(): void {
-    throw new Error('to come');
+    const notifications = this.getAllOverlays().find(({ id }) => id === 'notifications');
+    this.hideOverlay(notifications, { skipTransition: true });
   }
 
   /** Cancels every open dialog, the newest first. */
-  hideAllDialogs(_options?: { noAnimations?: boolean }): void {
-    throw new Error('to come');
+  hideAllDialogs(options?: { noAnimations?: boolean }): void {
+    cancelAllDialogs(options);
   }
 
+  /** Closes every native tab. */
   hideAllTabs(): void {
-    throw new Error('to come');
+    closeAllTabs();
   }
 
   /** The page on top; on mobile the open sidebar counts as one. */
-  getPage(): Omit<PageObject, 'show'> | null {
-    throw new Error('to come');
+  getPage(): TopPage | null {
+    return getTopPage(this);
   }
 
   getAllOverlays(): PageObject[] {
-    throw new Error('to come');
+    return getAllOverlays(this);
   }
 
   /** The topmost shown page with one of the ids, else false. */
-  isPageShown(_ids?: string | string[]): PageObject | false {
-    throw new Error('to come');
+  isPageShown(ids?: string | string[]): PageObject | false {
+    return findShownPage(this, ids);
   }
 
   /** Whether a search overlay is open on mobile, over which pages open as overlays. */
   hasSearchOverlay(): boolean {
-    throw new Error('to come');
+    return hasSearchOverlay(this);
   }
 
-  /** Refreshes the topmost page, or the topmost with one of the ids. */
-  refreshTopMostPage(_ids?: string | string[]): void {
-    throw new Error('to come');
+  /** Loads the topmost page again, or the topmost with one of the ids. */
+  refreshTopMostPage(ids?: string | string[]): void {
+    const page = ids ? this.isPageShown(ids) : this.getPage();
+    if (page) callPage(page, 'refresh');
   }
 
   refreshAllPages(): void {
-    throw new Error('to come');
+    for (const page of this.history) callPage(page, 'refresh');
   }
 
-  /** Describes the page on the document root, for styles and other components. */
-  showPageIdentifierToDocRootEl(_page: PageObject): void {
-    throw new Error('to come');
+  /** Puts a page on the stack without showing it. */
+  pushToHistory(page: PageObject): void {
+    pushPage(this, page);
+  }
+
+  removeFromHistory(page: PageObject): void {
+    removePage(this, page);
+  }
+
+  /** Writes on the document root what the page shows, for styles and other components. */
+  showPageIdentifierToDocRootEl(page: PageObject): void {
+    writePageIdentifiers(this, page);
   }
 
   removeUniqueIdentifier(): void {
-    throw new Error('to come');
+    removePageIdentifiers(this);
   }
 
   /** Applies the wide mode and the page background of a page, an installation or a menu item. */
-  togglePageSpecificStates(
-    _record?: { config?: { wideMode?: boolean; showPageBackground?: boolean } | null } | null,
-    _options?: { forceStateWideMode?: boolean; forceStateShowBackground?: boolean; pageEl?: HTMLElement },
-    _forceDefaults?: boolean,
-  ): void {
-    throw new Error('to come');
+  togglePageSpecificStates(look?: PageLook | null, options?: PageLookOptions, forceDefaults?: boolean): void {
+    togglePageStates(this, look, options, forceDefaults);
   }
 
-  adjustBannerClass(_page?: PageObject): void {
-    throw new Error('to come');
+  /** Marks the document while a page with a draft banner is shown outside the client area. */
+  adjustBannerClass(page?: PageObject): void {
+    adjustBannerClass(this, page);
   }
 
   /** Whether the page shows the branch's home menu item. */
-  isMainPage(_page?: Pick<PageObject, 'id' | 'menuItemID'> | null): boolean {
-    throw new Error('to come');
+  isMainPage(page?: Pick<PageObject, 'id' | 'menuItemID'> | null): boolean {
+    return isMainPage(page);
   }
 
-  /** Puts the header of the current page into the header container of the desktop layout. */
-  updatePageHeader(_page: PageObject, _force?: boolean): void {
-    throw new Error('to come');
+  /** Puts the page's header into the header container of the desktop layout; only the current page's unless forced. */
+  updatePageHeader(page: PageObject, force?: boolean): void {
+    updatePageHeader(this, page, force);
   }
 
-  async updateAdminPageSidebars(_page: PageObject, _sidebarStays?: boolean): Promise<void> {
-    throw new Error('to come');
+  /** Shows the page's header, sidebar and toolbar around it in the admin area. */
+  updateAdminPageSidebars(page: PageObject, sidebarStays?: boolean): void {
+    showAdminChrome(this, page, sidebarStays);
   }
 
   /** Titles of a page for the document and for its header, as plain texts. */
   getPageTitles(
-    _page?: PageObject | null,
-    _localization?: LocalizedMap<{ title?: string }> | null,
-    _fallback?: string,
-    _forceMain?: boolean,
-  ): { title: string; headerTitle: string } {
-    throw new Error('to come');
+    page: Pick<PageObject, 'id' | 'menuItemID'> | null | undefined = this.page,
+    localization?: LocalizedMap<{ title?: string }> | null,
+    fallback?: string,
+    forceMain?: boolean,
+  ): PageTitles {
+    return getPageTitles(page, localization, fallback, forceMain);
   }
 
   /** The document title while the page is shown. */
-  getTitle(_page?: Pick<PageObject, 'title'> | null): string {
-    throw new Error('to come');
+  getTitle(page?: PageWithTitle | null): string {
+    return getTitle(page);
   }
 
   /** Sets the document title for the page, where the browser's history is used. */
-  updateTitle(_page?: Pick<PageObject, 'title'> | null): void {
-    throw new Error('to come');
+  updateTitle(page?: PageWithTitle | null): void {
+    updateTitle(this, page);
   }
 
   /** Hides all overlays from assistive technology while something lies above them. */
   _ariaHideAllOverlays(): void {
-    throw new Error('to come');
+    hideAllOverlaysFromAssistance(this);
   }
 
   _ariaShowTopMostOverlay(): void {
-    throw new Error('to come');
+    showTopOverlayToAssistance(this);
   }
 }
 
@@ -219,10 +254,8 @@ export default navigationMgr;
 setNavigationAdapter({
   getCurrentURL: () => `/${navigationMgr.getCurrentURL()}`,
   goTo: (url, data) => navigationMgr.goTo(url, data),
-  pushToHistory: (page) => navigationMgr.history.push(page),
-  removeFromHistory: (page) => {
-    navigationMgr.history = navigationMgr.history.filter((shown) => shown !== page);
-  },
+  pushToHistory: (page) => navigationMgr.pushToHistory(page),
+  removeFromHistory: (page) => navigationMgr.removeFromHistory(page),
 });
 
 declare module '../registry/modules' {

@@ -1,5 +1,7 @@
-import type { LinkRecord } from '../records/link';
+import type { HypermediaLink } from '../links/HypermediaLink';
 import type { SessionInfo } from '../records/session';
+import { zarn } from '../registry/zarn';
+import { hasOnboardingConfig } from '../session/onboarding';
 import type { NavigationData, PageObject } from './PageObject';
 
 /** How a sign-in page shows itself when it isn't asked for by its address. */
@@ -30,7 +32,7 @@ export interface SignInPage extends PageObject {
 /** The sign-in page of branches whose server doesn't describe one. */
 export interface LoginPage extends SignInPage {
   /** Builds the view that asks for what is missing in the profile. */
-  initCompleteProfileView(link: LinkRecord): void;
+  initCompleteProfileView(link: HypermediaLink): void;
   showView(id: string): void;
 }
 
@@ -39,6 +41,11 @@ declare module '../registry/modules' {
     'corvane.ui.signin': SignInPage;
     'vel.ui.login': LoginPage;
     /** The sign-in page of the web access area. */
-    AccessSigninPage: PageObject & { _renderCompleteProfileView(link: LinkRecord): void };
+    AccessSigninPage: PageObject & { _renderCompleteProfileView(link: HypermediaLink): void };
   }
+}
+
+/** Loads the sign-in page that the branch uses. */
+export function loadSignInPage(): Promise<SignInPage> {
+  return zarn.load(hasOnboardingConfig() ? 'corvane.ui.signin' : 'vel.ui.login');
 }

@@ -1,0 +1,59 @@
+import { getMicroFrontends } from '../microFrontends/microFrontends';
+import { zarn } from '../registry/zarn';
+import { vel } from '../root/vel';
+import { isClient } from '../session/area';
+import { hasDialogMarker, hasPhotoMarker, toAppPath, withoutMarkers } from './addresses';
+import { type AddressChange, browserHistory } from './browserHistory';
+import type { NavigationState } from './NavigationState';
+import type { NavigationData } from './PageObject';
+import { beginAttempt, routePath } from './routing';
+import { updateTitle } from './titles';
+
+/** Lets the browser finish its step first. */
+const PAUSE_MS = 10;
+
+/** Follows a change of the browser's address: to another page, or to what lies over the current one. */
+export function followAddress(
+  nav: NavigationState,
+  change: AddressChange,
+  given?: NavigationData | null,
+): void {
+  const path = toAppPath(window.location.pathname);
+  const route = withoutMarkers(path);
+  const shown = isClient() ? route : route.replace(/\/1$/, '');
+  const isSamePage = shown === vel.currentURL;
+  const isCorrection = nav.correction !== null;
+  const isInsideChat =
+    Boolean(getMicroFrontends()?.chat) &&
+    [shown, vel.currentURL].every((address) => address?.startsWith('content/chat'));
+  const pathBefore = nav.addressPath;
+  nav.correction = null;
+  nav.addressPath = path;
+  vel.currentURL = shown;
+  // The separately built chat routes inside itself.
+  if (isInsideChat && !isCorrection) return;
+
+  if (isSamePage || isCorrection) {
+    if (isCorrection || matchLayers(pathBefore, path)) updateTitle(nav, nav.page);
+    return;
+  }
+  const { hash } = window.location;
+  const data = { ...browserHistory.data, ...given, ...(hash && { hash }) };
+  const attempt = beginAttempt(nav, change);
+  setTimeout(() => {
+    if (nav.attempt === attempt) void routePath(nav, route, Object.keys(data).length ? data : null, attempt);
+  }, PAUSE_MS);
+}
+
+/** Closes the dialog or image viewer that the address has left; false when the address itself steps back. */
+function matchLayers(pathBefore: string, path: string): boolean {
+  const dialog = Object.values(vel._dialogs).at(-1);
+  const gallery = zarn.find('activeGallery');
+  if ((hasDialogMarker(path) && !dialog) || (hasPhotoMarker(path) && !gallery)) {
+    browserHistory.back();
+    return false;
+  }
+  if (hasDialogMarker(pathBefore) && !hasDialogMarker(path)) dialog?.cancel?.();
+  if (!hasPhotoMarker(path)) gallery?.close();
+  return true;
+}

@@ -1,0 +1,45 @@
+import { type Action, type BrowserHistory, createBrowserHistory } from 'history';
+import type { NavigationData } from './PageObject';
+
+export type AddressChange = `${Action}`;
+
+let library: BrowserHistory | undefined;
+/** The newest entry's data as it was given, with what the browser can't store; the key comes with the entry. */
+let newest: { key?: string; data: NavigationData } | undefined;
+
+function entries(): BrowserHistory {
+  library ??= createBrowserHistory();
+  return library;
+}
+
+/** Whether the browser can keep the value in an entry; callbacks and elements it can't. */
+function isStorable(value: unknown): boolean {
+  try {
+    structuredClone(value);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+function change(how: 'push' | 'replace', address: string, data: NavigationData): void {
+  newest = { data };
+  entries()[how](address, Object.fromEntries(Object.entries(data).filter(([, value]) => isStorable(value))));
+  newest.key = entries().location.key;
+}
+
+/** The entries of the browser's history, each with its navigation data. */
+export const browserHistory = {
+  /** The data of the current entry. */
+  get data(): NavigationData | null {
+    const { key, state } = entries().location;
+    return newest && (newest.key ?? key) === key ? newest.data : (state as NavigationData | null);
+  },
+
+  push: (address: string, data: NavigationData = {}) => change('push', address, data),
+  replace: (address: string, data: NavigationData = {}) => change('replace', address, data),
+  back: () => entries().back(),
+
+  /** Calls back after each push and replace and after the browser's own steps. */
+  onChange: (listener: (change: AddressChange) => void) => entries().listen(({ action }) => listener(action)),
+};

@@ -1,0 +1,29 @@
+import { zarn } from '../registry/zarn';
+import { vel } from '../root/vel';
+import { correctAddress } from './addressCorrection';
+import { toAppPath } from './addresses';
+import { ignoreMissing } from './ignoreMissing';
+import type { Attempt, NavigationState } from './NavigationState';
+
+/** Runs what the start-up wants to do after the first navigation, once. */
+export function finishStart(nav: NavigationState): void {
+  const callback = nav.initialNavigationCallback;
+  nav.initialNavigationCallback = undefined;
+  callback?.();
+}
+
+/** Brings a start whose navigation ended without a page to the home page or, if that was it, to the error page. */
+export async function rescueStart(nav: NavigationState, attempt: Attempt): Promise<void> {
+  if (!nav.initialNavigationCallback || nav.attempt !== attempt) return;
+  const home = vel.getHomeLink();
+  if (nav.history.length === 0 && toAppPath(home) !== nav._currentUrl) {
+    if (nav.useHistory) correctAddress(nav, home);
+    return nav._navigate(toAppPath(home));
+  }
+  if (nav.history.length === 0) {
+    const type = navigator.onLine ? 'req-abort-server-down' : 'req-abort-bad-connection';
+    const errorPage = await zarn.load('ErrorPage').catch(ignoreMissing);
+    await errorPage?.show({ type });
+  }
+  finishStart(nav);
+}

@@ -1,0 +1,92 @@
+import { blur } from '../dom/blur';
+import { vel } from '../root/vel';
+import { isClient, isPrivilegedArea } from '../session/area';
+import { withoutMarkers } from './addresses';
+import { hideAdminChrome, loadAdminChrome, showAdminChrome } from './adminChrome';
+import { addLandmark, focusPage } from './assistiveState';
+import { cancelAllDialogs } from './bulkClosing';
+import { callPage } from './callPage';
+import { updateMainPage } from './mainPage';
+import type { NavigationState } from './NavigationState';
+import { hideAllOverlays } from './overlays';
+import type { PageObject } from './PageObject';
+import { updatePageHeader } from './pageHeaders';
+import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
+import { pushPage, removePage } from './pageStack';
+import { adjustBannerClass } from './pageStates';
+import { disposePullToRefresh } from './pullToRefresh';
+
+/** Makes the page the current full page, in place of the one before. */
+export async function showPage(nav: NavigationState, page?: PageObject | null): Promise<void> {
+  if (!page) return;
+  const widget = page.widget ?? page.getWidget?.();
+  // All waiting comes first: what follows changes the stack in one go, whatever else is being shown.
+  if (isPrivilegedArea()) await loadAdminChrome();
+  else if (vel.mobile && nav.page) await prepareSidebar(nav, page, widget);
+
+  const sidebarStays = leaveCurrentPage(nav, page);
+  addLandmark(page);
+  if (widget) placeWidget(nav, page, widget);
+  if (isPrivilegedArea()) showAdminChrome(nav, page, sidebarStays);
+  pushPage(nav, page);
+  callPage(page, 'afterShow');
+  nav.prevPage = nav.page;
+  nav.page = page;
+  writePageIdentifiers(nav, page);
+  updateMainPage(nav);
+  if (nav.prevPage) focusPage(nav, page);
+  rememberPageAddress(nav);
+}
+
+/** Keeps the address of the current page, to which a refused navigation returns. */
+export function rememberPageAddress(nav: NavigationState): void {
+  if (!nav.useHistory) return;
+  const path = withoutMarkers(window.location.pathname).replace(/\/$/, '');
+  nav.pageURL = isClient() ? path : path.replace(/\/1$/, '');
+}
+
+/** Fits the sidebar to the page; one that lives in a native view keeps it open and still. */
+async function prepareSidebar(
+  { clientSidebar }: NavigationState,
+  page: PageObject,
+  widget?: HTMLElement | null,
+): Promise<void> {
+  if (page.requiresNativeView) {
+    await clientSidebar?.open();
+    clientSidebar?.disableDrawer();
+  } else {
+    clientSidebar?.enableDrawer();
+    clientSidebar?.close();
+  }
+  if (widget) await clientSidebar?.setDragElement(widget);
+}
+
+/** Closes what lies over the current page and disposes it for another one; tells whether the admin sidebar stays. */
+function leaveCurrentPage(nav: NavigationState, next: PageObject): boolean {
+  removePageIdentifiers(nav);
+  const { page } = nav;
+  if (!page) return false;
+  if (vel.mobile) hideAllOverlays(nav, null, { skipTransition: 'allExceptLast' });
+  cancelAllDialogs();
+  if (page === next) {
+    adjustBannerClass(nav, next);
+    return false;
+  }
+  if (!vel.mobile) page.header?.remove();
+  disposePullToRefresh(page);
+  const sidebarStays = isPrivilegedArea() && hideAdminChrome(nav, page, next);
+  callPage(page, 'dispose');
+  if (page.widget) page.widget.style.display = 'none';
+  removePage(nav, page);
+  if (!vel.mobile) document.documentElement.scrollTop = 0;
+  blur();
+  return sidebarStays;
+}
+
+function placeWidget(nav: NavigationState, page: PageObject, widget: HTMLElement): void {
+  if (isClient() && !vel.mobile && page.header) updatePageHeader(nav, page, true);
+  widget.style.display = '';
+  if (widget.parentElement === nav.pageContainer) return;
+  if (vel.minimalUI) nav.pageContainer.prepend(widget);
+  else nav.pageContainer.append(widget);
+}

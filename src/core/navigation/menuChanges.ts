@@ -1,0 +1,69 @@
+import { unreadCountService } from '../links/UnreadCountService';
+import { zarn } from '../registry/zarn';
+import { menuApi } from '../requests/clients/MenuApi';
+import { HttpStatusError } from '../requests/errors';
+import { vel } from '../root/vel';
+import { authMgr } from '../session/authMgr';
+import { cancelAllDialogs, closeAllTabs } from './bulkClosing';
+import { ignoreMissing } from './ignoreMissing';
+import { isMainPage, updateMainPage } from './mainPage';
+import { loadToolbar } from './menus';
+import type { NavigationState } from './NavigationState';
+import { hideAllOverlays } from './overlays';
+import { goTo } from './routing';
+import { refreshTitle, updateTitle } from './titles';
+
+/** Lets the other listeners of a change finish first. */
+const PAUSE_MS = 10;
+
+/** Keeps the shown page in line with the session, its menu and the space that is administrated. */
+export function followSession(nav: NavigationState): void {
+  if (authMgr.isAdminPanel() && authMgr.hasUser()) void followSpace(nav);
+  if (!authMgr.isClient()) return;
+  unreadCountService.on('hasUnreadsChanged', () => {
+    if (!vel.mobile && authMgr.hasUser()) updateTitle(nav, nav.page);
+  });
+  authMgr.on('branchConfigChanged', () => {
+    if (nav.mainPage) refreshTitle(nav, nav.mainPage);
+  });
+  authMgr.on('menuChanged', () => followMenu(nav));
+}
+
+async function followSpace(nav: NavigationState): Promise<void> {
+  const spaces = await zarn.load('corvane.spaceMgr').catch(ignoreMissing);
+  spaces?.on('currentSpaceChanged', () => void nav._navigate(nav._currentUrl, nav._currentData));
+}
+
+function followMenu(nav: NavigationState): void {
+  void loadToolbar(nav);
+  setTimeout(() => void checkVisibility(nav), PAUSE_MS);
+  const { page } = nav;
+  if (page && isMainPage(page) !== (nav.mainPage === page)) {
+    updateMainPage(nav);
+    refreshTitle(nav, page);
+    nav.emit('onMainPageChange', nav.mainPage);
+  }
+}
+
+/** Leaves a page that its reader may no longer see. */
+async function checkVisibility(nav: NavigationState): Promise<void> {
+  const { page } = nav;
+  if (!page) return;
+  if (!authMgr.hasUser() && !vel.isPublic && page.id !== 'login') {
+    hideAllOverlays(nav, null, { skipTransition: true });
+    cancelAllDialogs({ noAnimations: true });
+    closeAllTabs();
+    setTimeout(() => goTo(nav, '/login'), PAUSE_MS);
+    return;
+  }
+  const { menuItemID, menuItemData } = page;
+  if (!menuItemID || !menuItemData) return;
+  const isVisible =
+    menuItemData.level === 1
+      ? authMgr.getMenu().some(({ id }) => id === menuItemID)
+      : await menuApi.getMenuItem(menuItemID).then(
+          () => true,
+          (error) => !(error instanceof HttpStatusError),
+        );
+  if (!isVisible && nav.page === page) goTo(nav, vel.getHomeLink());
+}

@@ -1,0 +1,77 @@
+import { createElement } from 'react';
+import { renderInto } from '../dom/componentRoots';
+import { domUtil } from '../dom/domUtil';
+import { FeatureFlag } from '../environment/FeatureFlag';
+import { featureFlags } from '../environment/featureFlags';
+import { startAddress } from '../environment/startAddress';
+import { zarn } from '../registry/zarn';
+import { vel } from '../root/vel';
+import { authMgr } from '../session/authMgr';
+import { loadAdminChrome } from './adminChrome';
+import { ignoreMissing } from './ignoreMissing';
+import type { NavigationState } from './NavigationState';
+import { goTo } from './routing';
+
+/** Loads the menus that surround the pages while the first one is on its way. */
+export async function prepareMenus(nav: NavigationState): Promise<void> {
+  if (startAddress.embedMode) return;
+  if (authMgr.isAdminPanel() && authMgr.hasUser()) await loadAdminChrome();
+  if (!authMgr.isClient()) return;
+  if (!vel.mobile && (authMgr.hasUser() || vel.isPublic)) nav.hasQuickNav = true;
+  await loadToolbar(nav);
+}
+
+/** Loads the toolbar at the bottom of the mobile layout once the branch wants it. */
+export async function loadToolbar(nav: NavigationState): Promise<void> {
+  const isWanted =
+    vel.mobile &&
+    ((authMgr.hasUser() && authMgr.hasFlag('preview_client_toolbar')) ||
+      (vel.isPublic && authMgr.hasFlag('preview_client_toolbar_public')));
+  if (!isWanted || nav.hasToolbar) return;
+  nav.hasToolbar = Boolean(await zarn.load('corvane.ui.nav.toolbar').catch(ignoreMissing));
+}
+
+/** Builds header, menus and notifications after the first page. The app works without those that fail. */
+export async function buildMenus(nav: NavigationState): Promise<void> {
+  if (startAddress.embedMode) {
+    if (startAddress.embedMode === 'sharepoint') await zarn.load('SharePointHostBridge').catch(ignoreMissing);
+    return;
+  }
+  const hasUser = authMgr.hasUser();
+  await start('initAppHeader');
+  if (hasUser || vel.isPublic || !vel.mobile) nav.hasSidebar = await start('initializeNavigation', nav);
+  if (hasUser) await start('initializeNotifications');
+  if (nav.hasMenu) zarn.find('vel.ui.nav.menu')?.init();
+  if (nav.hasToolbar) zarn.find('corvane.ui.nav.toolbar')?.init();
+  if (nav.hasQuickNav) await addQuickNavigation(nav);
+  if (!vel.mobile) {
+    domUtil.on(nav.pageHeaderContainer, 'click', 'header .home-link', (event) => {
+      event.preventDefault();
+      goTo(nav, vel.getHomeLink());
+    });
+  }
+}
+
+/** Runs a start function of another module; tells whether it went well. */
+async function start(
+  name: 'initAppHeader' | 'initializeNavigation' | 'initializeNotifications',
+  nav?: NavigationState,
+): Promise<boolean> {
+  try {
+    await (await zarn.load(name))(nav?.page);
+    return true;
+  } catch (error) {
+    ignoreMissing(error);
+    return false;
+  }
+}
+
+/** Puts the keyboard's shortcuts to the parts of the page before everything else. */
+async function addQuickNavigation(nav: NavigationState): Promise<void> {
+  const KeyboardQuickNav = await zarn.load('KeyboardQuickNav').catch(ignoreMissing);
+  if (!KeyboardQuickNav) return;
+  const place = domUtil.createEl('div', 'keyboard-quick-nav');
+  const header = featureFlags.has(FeatureFlag.DESKTOP_HEADER) && document.getElementById('header');
+  (header || nav.pageContainer).before(place);
+  renderInto(place, createElement(KeyboardQuickNav));
+}

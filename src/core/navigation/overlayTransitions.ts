@@ -1,0 +1,47 @@
+import { transitionEnd } from '../dom/transitionEnd';
+import { vel } from '../root/vel';
+import type { PageObject } from './PageObject';
+import { SwipeDrawer } from './SwipeDrawer';
+
+const transitions = ['slide-right', 'slide-bottom', 'scale'] as const;
+export type Transition = (typeof transitions)[number];
+
+/** The transition that the overlay's classes ask for. */
+export function getTransition(widget: HTMLElement): Transition | undefined {
+  if (widget.classList.contains('skip-transition')) return undefined;
+  return transitions.find((name) => widget.classList.contains(name));
+}
+
+/** Moves the overlay into the screen. */
+export async function moveIn(page: PageObject, widget: HTMLElement, transition: Transition): Promise<void> {
+  widget.classList.add('show-overlay');
+  if (transition !== 'slide-right') return transitionEnd(widget);
+  page.drawer ??= createDrawer(page, widget);
+  await page.drawer.open();
+  if (vel.touch) page.drawer.enable();
+}
+
+/** Moves the overlay out of the screen; a finger may have begun that already. */
+export async function moveOut(page: PageObject, widget: HTMLElement, transition: Transition): Promise<void> {
+  if (vel.platform === 'android') widget.classList.add('overlay-hiding');
+  widget.classList.remove('show-overlay');
+  if (transition === 'slide-right') await page.drawer?.close();
+  else await transitionEnd(widget);
+}
+
+/** The drawer with which a finger slides the overlay back to the right; it stays with the page. */
+function createDrawer(page: PageObject, widget: HTMLElement): SwipeDrawer {
+  const drawer = new SwipeDrawer({
+    element: widget,
+    dragElement: page.content,
+    closedAt: () => document.documentElement.clientWidth,
+    openAt: () => 0,
+  });
+  drawer.on('end', () => {
+    if (drawer.state === 'open') return;
+    page._onClose?.();
+    // The page may first ask a question, or stay.
+    if (widget.classList.contains('show-overlay')) void drawer.open();
+  });
+  return drawer;
+}

@@ -1,0 +1,115 @@
+import { blur } from '../dom/blur';
+import {
+  addLandmark,
+  focusPage,
+  hideAllOverlaysFromAssistance,
+  hideCoveredPages,
+  showTopOverlayToAssistance,
+  showUncoveredPage,
+} from './assistiveState';
+import { callPage } from './callPage';
+import type { NavigationState } from './NavigationState';
+import { getTransition, moveIn, moveOut, type Transition } from './overlayTransitions';
+import type { HideOptions, PageObject } from './PageObject';
+import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
+import { getAllOverlays, pushPage, removePage } from './pageStack';
+import { disposePullToRefresh } from './pullToRefresh';
+import { adaptStatusBar, resetStatusBar } from './statusBar';
+
+/** Lays the page over what is shown. */
+export function showOverlay(nav: NavigationState, page?: PageObject | null): void {
+  if (!page || nav.history.includes(page) || nav.isTransitioning) return;
+  const widget = page.widget ?? page.getWidget?.();
+  if (!widget) return;
+  nav.isTransitioning = { method: 'showOverlay', page };
+  blur();
+  addLandmark(page);
+  writePageIdentifiers(nav, page);
+  widget.setAttribute('role', 'dialog');
+  widget.setAttribute('aria-label', page.headerTitle || page._headerTitle || '');
+  (page.scroller ?? page.content ?? widget).tabIndex = 0;
+  if (nav.overlayContainer.lastElementChild !== widget) {
+    hideAllOverlaysFromAssistance(nav);
+    nav.overlayContainer.append(widget);
+  }
+  widget.style.display = '';
+  widget.classList.add('overlay');
+  pushPage(nav, page);
+  nav.emit('onOverlayOpened');
+
+  const transition = getTransition(widget);
+  if (transition) void openMoving(nav, page, widget, transition);
+  else {
+    widget.classList.add('show-overlay');
+    finishOpening(nav, page);
+  }
+}
+
+async function openMoving(
+  nav: NavigationState,
+  page: PageObject,
+  widget: HTMLElement,
+  transition: Transition,
+): Promise<void> {
+  // The transition starts from the closed look only if the browser has seen it.
+  widget.getBoundingClientRect();
+  await moveIn(page, widget, transition);
+  widget.classList.add('after-show-overlay');
+  finishOpening(nav, page);
+}
+
+function finishOpening(nav: NavigationState, page: PageObject): void {
+  callPage(page, 'afterShow');
+  adaptStatusBar(nav);
+  nav.isTransitioning = null;
+  focusPage(nav, page);
+  hideCoveredPages(nav);
+}
+
+/** Closes the overlay and disposes its page. */
+export function hideOverlay(nav: NavigationState, page?: PageObject | null, options: HideOptions = {}): void {
+  if (!page || !nav.history.includes(page) || nav.isTransitioning) return;
+  const widget = page.widget ?? page.getWidget?.();
+  if (!widget) return;
+  nav.isTransitioning = { method: 'hideOverlay', page };
+  removePageIdentifiers(nav);
+  callPage(page, 'beforeClose');
+  resetStatusBar(nav);
+  blur();
+  showUncoveredPage(nav);
+
+  const transition = options.skipTransition ? undefined : getTransition(widget);
+  if (transition) {
+    void moveOut(page, widget, transition).then(() => finishClosing(nav, page, widget));
+  } else finishClosing(nav, page, widget);
+}
+
+function finishClosing(nav: NavigationState, page: PageObject, widget: HTMLElement): void {
+  page.drawer?.release();
+  page.drawer = null;
+  widget.classList.remove('overlay', 'show-overlay', 'after-show-overlay', 'overlay-hiding');
+  widget.style.display = 'none';
+  callPage(page, 'afterClose');
+  disposePullToRefresh(page);
+  callPage(page, 'dispose');
+  nav.isTransitioning = null;
+  removePage(nav, page);
+  const top = nav.history.at(-1);
+  if (top) writePageIdentifiers(nav, top);
+  showTopOverlayToAssistance(nav);
+  nav.emit('onOverlayClosed');
+}
+
+/** Closes every overlay that can close itself, except those to keep. */
+export function hideAllOverlays(
+  nav: NavigationState,
+  keep: PageObject | PageObject[] | null = [],
+  options: HideOptions = {},
+): void {
+  const kept = [keep].flat();
+  const closing = getAllOverlays(nav).filter((page) => page._onClose && !kept.includes(page));
+  const animatesLast = options.skipTransition === 'allExceptLast';
+  for (const page of closing) {
+    page._onClose?.(null, animatesLast && page === closing.at(-1) ? {} : options);
+  }
+}

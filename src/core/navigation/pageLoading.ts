@@ -1,0 +1,98 @@
+import { correctAddress, expectCorrection } from './addressCorrection';
+import { withoutMarkers } from './addresses';
+import { browserHistory } from './browserHistory';
+import { callPage } from './callPage';
+import { confirmChangeDiscard } from './discardQuestion';
+import { finishStart, rescueStart } from './firstPage';
+import { rememberPageAddress } from './fullPages';
+import type { Attempt, NavigationState } from './NavigationState';
+import { type NavigationData, type PageObject, StopNavigationError } from './PageObject';
+import { attachPullToRefresh } from './pullToRefresh';
+import { updateTitle } from './titles';
+
+/** Shows the page that the route table found, unless the current one keeps unsaved changes. */
+export async function loadPage(
+  nav: NavigationState,
+  attempt: Attempt,
+  page?: PageObject,
+  data?: NavigationData | null,
+  address?: string,
+): Promise<void> {
+  attempt.handedOver = true;
+  if (!page) return finishStart(nav);
+  if (nav.attempt !== attempt) return;
+  const show = () => showRoutedPage(nav, attempt, page, data, address);
+  if (!nav.useHistory || data?.ignoreHasChanged || !nav.page?.hasChanged?.()) return show();
+  const keep = () => returnToPage(nav, attempt);
+  await confirmChangeDiscard(() => void show(), keep).catch((error) => {
+    console.error('The question for unsaved changes could not be asked', error);
+    keep();
+  });
+}
+
+async function showRoutedPage(
+  nav: NavigationState,
+  attempt: Attempt,
+  page: PageObject,
+  data?: NavigationData | null,
+  address?: string,
+): Promise<void> {
+  try {
+    if (!(await prepare(nav, attempt, page, data))) return rescueStart(nav, attempt);
+    await page.show(data);
+  } catch (error) {
+    console.error(`The page "${page.id}" could not be shown`, error);
+    return rescueStart(nav, attempt);
+  }
+  await attachPullToRefresh(page);
+  const isLatest = nav.attempt === attempt;
+  if (!isLatest && !nav.history.includes(page)) return;
+  nav.emit('onNavigate', { page, targetURL: address });
+  finishStart(nav);
+  nav.closeMenu();
+  if (isLatest && nav.useHistory) describeInAddress(nav, page, data, address);
+}
+
+/** Lets the page prepare itself; false when it stops the navigation or a later one has begun meanwhile. */
+async function prepare(
+  nav: NavigationState,
+  attempt: Attempt,
+  page: PageObject,
+  data?: NavigationData | null,
+): Promise<boolean> {
+  if (nav.attempt !== attempt) return false;
+  attempt.page = page;
+  try {
+    await page.beforeShow?.(data);
+  } catch (error) {
+    if (!(error instanceof StopNavigationError)) throw error;
+    callPage(page, 'dispose');
+    return false;
+  }
+  if (nav.attempt === attempt) return true;
+  // One page object can serve both navigations, or be on screen.
+  if (nav.attempt?.page !== page && !nav.history.includes(page)) callPage(page, 'dispose');
+  return false;
+}
+
+/** Sets the document title and gives the page its own address. */
+function describeInAddress(
+  nav: NavigationState,
+  page: PageObject,
+  data?: NavigationData | null,
+  address?: string,
+): void {
+  updateTitle(nav, page);
+  const { pathname, search } = window.location;
+  if (!address || withoutMarkers(pathname) === address) return;
+  correctAddress(nav, address + search, data);
+  if (nav.page === page) rememberPageAddress(nav);
+}
+
+/** Undoes the change of the address with which a refused navigation began. */
+function returnToPage(nav: NavigationState, attempt: Attempt): void {
+  if (!attempt.change) return;
+  expectCorrection(nav);
+  if (attempt.change === 'PUSH') browserHistory.back();
+  else browserHistory.push(nav.pageURL || '/');
+}

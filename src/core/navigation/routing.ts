@@ -1,0 +1,52 @@
+import { zarn } from '../registry/zarn';
+import { vel } from '../root/vel';
+import { getSearchString } from '../util/queryParams';
+import { splitAnchorLink, toAppPath, toSitePath, withoutMarkers } from './addresses';
+import { browserHistory } from './browserHistory';
+import { rescueStart } from './firstPage';
+import type { Attempt, NavigationState } from './NavigationState';
+import type { NavigationData } from './PageObject';
+import { loadPage } from './pageLoading';
+import type { LoadPage } from './Router';
+
+/** Begins a navigation, which supersedes the one before. */
+export function beginAttempt(nav: NavigationState, change?: Attempt['change']): Attempt {
+  nav.attempt = { change };
+  return nav.attempt;
+}
+
+/** Navigates to an in-app path: through the browser's history where it is used, else in memory. */
+export function goTo(nav: NavigationState, url: string, given: NavigationData = {}): void {
+  if (nav.beforeNavigation?.(new URL(url, window.location.href).href, given) === false) return;
+  nav.emit('queryupdate', getSearchString(url));
+  const { link, hash } = splitAnchorLink(url);
+  const data = hash ? { ...given, hash } : given;
+  const isDialog = !vel.mobile && nav.preventStateChangeURLs.includes(link);
+  if (isDialog) void routePath(nav, toAppPath(link), data, nav.attempt);
+  else if (nav.useHistory) browserHistory.push(toSitePath(link), data);
+  else void routePath(nav, toAppPath(link), data);
+}
+
+/** Asks the route table for the page of a path and loads it. */
+export async function routePath(
+  nav: NavigationState,
+  path: string,
+  data?: NavigationData | null,
+  attempt: Attempt = beginAttempt(nav),
+): Promise<void> {
+  const [, link, search] = /^([^?#]*)(?:\?([^#]*))?/.exec(path) as RegExpExecArray;
+  const route = withoutMarkers(link);
+  const pageData = search ? { ...data, search } : data;
+  const load: LoadPage = (...page) => loadPage(nav, attempt, ...page);
+  try {
+    if (route.startsWith('external')) {
+      await load(await zarn.load('EmbeddedPageOverlay'), pageData, '/external');
+    } else {
+      nav._currentUrl = route;
+      nav._currentData = pageData;
+      await nav.applyNavigationRules?.(route, load, pageData);
+    }
+  } finally {
+    if (!attempt.handedOver) await rescueStart(nav, attempt);
+  }
+}

@@ -1,0 +1,65 @@
+import { appEnvironment } from '../environment/appEnvironment';
+import { startAddress } from '../environment/startAddress';
+import { zarn } from '../registry/zarn';
+import { type Area, vel } from '../root/vel';
+import { authMgr } from '../session/authMgr';
+import { i18n } from '../texts/i18n';
+import { followAddress } from './addressChanges';
+import { toAppPath } from './addresses';
+import { browserHistory } from './browserHistory';
+import { ignoreMissing } from './ignoreMissing';
+import { followSession } from './menuChanges';
+import { prepareMenus } from './menus';
+import type { NavigationState } from './NavigationState';
+import type { NavigationData } from './PageObject';
+import type { Router } from './Router';
+import { routePath } from './routing';
+
+const areaRoots: Record<Area, string> = {
+  client: '/',
+  admin: '/admin/',
+  control: '/control/',
+  access: '/access/',
+};
+
+/** Starts routing with the page that the address names; the callback runs once after the first navigation. */
+export async function startNavigation(
+  nav: NavigationState,
+  data: NavigationData | null,
+  router: Router,
+  callback: () => unknown,
+): Promise<void> {
+  describeSession(nav);
+  void prepareMenus(nav);
+  followSession(nav);
+  const [sidebar] = await Promise.all([
+    nav.clientSidebar ?? zarn.load('ClientSidebar').catch(ignoreMissing),
+    authMgr.getMenuAsync(),
+  ]);
+  nav.clientSidebar = sidebar;
+  nav.applyNavigationRules = router;
+  nav.initialNavigationCallback = callback;
+  if (!nav.useHistory) return startInMemory(nav, data);
+  browserHistory.onChange((change) => followAddress(nav, change));
+  followAddress(nav, 'POP', data);
+}
+
+/** Tells styles who is signed in and where the client is embedded. */
+function describeSession({ docRootEl }: NavigationState): void {
+  const { embedMode } = startAddress;
+  const user = authMgr.getUser();
+  if (embedMode) docRootEl.classList.add('embed-mode', `embed-env-${embedMode}`);
+  docRootEl.classList.add(user ? 'loggedin' : 'loggedout');
+  if (user) docRootEl.classList.add(`user-${user.id}`);
+}
+
+/** Opens the page of the address, which shows only the root of the area from then on. */
+async function startInMemory(nav: NavigationState, data: NavigationData | null): Promise<void> {
+  const path = toAppPath(window.location.pathname);
+  const { search } = window.location;
+  if (vel.native) return routePath(nav, path, data);
+  const root = areaRoots[vel.component] + (vel.minimalUI ? path : '');
+  window.history.replaceState(null, '', root + (appEnvironment.isInSimulationMode ? search : ''));
+  document.title = i18n.get('app.title');
+  await routePath(nav, path, search ? { ...data, search } : data);
+}
