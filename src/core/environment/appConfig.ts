@@ -56,6 +56,8 @@ export interface AppConfig {
   options?: WhitelabelOptions;
   /** Signs everybody in as this user, for devices that people share. */
   autoLogin?: { user: string; password: string };
+  /** The service that records sessions for analysis, and the organisation it records for. */
+  sessionRecording?: { script: string; orgId: string };
   /** Single sign-on by configuration key; entries with a type are offered on the classic sign-in page. */
   ssoConfig?: Record<string, Partial<SSOConfig>>;
 }

@@ -1,4 +1,5 @@
 import { vel } from '../root/vel';
+import { setClient } from '../slots/clientSlot';
 import { fetchWithRetry } from '../util/fetchWithRetry';
 import { type AppConfig, defaultAppConfig, type WhitelabelOptions } from './appConfig';
 import { localFilePath } from './localFilePath';
@@ -99,6 +100,10 @@ class AppEnvironment {
     return this.config.ssoConfig ?? {};
   }
 
+  get sessionRecording(): AppConfig['sessionRecording'] {
+    return this.config.sessionRecording;
+  }
+
   get branchSlug(): string {
     return this.config.branchSlug ?? '';
   }
@@ -135,3 +140,4 @@ function withOrigin(config: AppConfig): AppConfig {
 
 /** What the client knows of its device, its deployment and its edition. */
 export const appEnvironment = new AppEnvironment();
+setClient(appEnvironment);

@@ -1,13 +1,66 @@
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData, PageObject } from '../../core/navigation/PageObject';
+import type { LoadPage } from '../../core/navigation/Router';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { ActivityTracker } from '../tracking/ActivityTracker';
+import { findRule } from './findRule';
+import { loadPage } from './loadPage';
+import { fillPath, matchPath, type PathValues } from './pathPattern';
+import { rememberAddress } from './rememberAddress';
+import type { PageRule, RouteRequest } from './rule';
 
-/** Shows a page under its address; without arguments it only ends the navigation. */
-export type LoadPage = (page?: PageObject, data?: NavigationData | null, address?: string) => unknown;
+let isFirstNavigation = true;
 
-/** Finds the page that an in-app path shows, loads it and hands it over. */
+/** Whether somebody opened the web client here without being signed in. */
+function arrivesSignedOut(): boolean {
+  return isFirstNavigation && vel.platform === 'web' && !authMgr.getUser();
+}
+
+function readRequest(asked: string, data?: NavigationData | null): RouteRequest {
+  const askedPath = `/${asked.split('/').filter(Boolean).join('/')}`;
+  const path = askedPath.replace(/\/overlay$/, '') || '/';
+  if (path === askedPath) return { path, askedPath, data };
+  return { path, askedPath, data: Object.assign(data ?? {}, vel.mobile && { forceOverlay: true }) };
+}
+
+function addressOf(
+  { path, address = path }: PageRule,
+  data: NavigationData,
+  values: PathValues,
+): string | undefined {
+  if (typeof address === 'function') return address(data, values);
+  return address === null ? undefined : fillPath(address, { ...values, ...data });
+}
+
+/** Loads the page that a rule names and hands it over with its route data and address. */
+async function openPage(rule: PageRule, values: PathValues, request: RouteRequest, load: LoadPage) {
+  rule.before?.(request);
+  const added = rule.data ? rule.data(values, request) : values;
+  const data = Object.keys(added).length ? Object.assign(request.data ?? {}, added) : request.data;
+  const Page = rule.kept?.(values) ?? (await loadPage(rule.page));
+  const page: PageObject =
+    typeof Page === 'function' ? new Page(...(rule.makeWith?.(data ?? {}, values) ?? [])) : Page;
+  return load(page, data, addressOf(rule, data ?? {}, values));
+}
+
+/** Finds the page that an in-app path shows, loads it and hands it over with its route data and address. */
 export async function applyNavigationRules(
-  _path: string,
-  _load: LoadPage,
-  _data?: NavigationData | null,
+  path: string,
+  load: LoadPage,
+  data?: NavigationData | null,
 ): Promise<void> {
-  throw new Error('The route table is not built yet');
+  const request = readRequest(path, data);
+  const handOver: LoadPage = (...shown) => {
+    ActivityTracker.trackPageView(request.path.split('/').slice(1), navigationMgr.getPage()?.id);
+    isFirstNavigation = false;
+    return load(...shown);
+  };
+  const found = await findRule(request);
+  if (found && 'act' in found.rule) return void (await found.rule.act(found.values, request, handOver));
+  if (matchPath('/content', request.path) && arrivesSignedOut()) rememberAddress(request.askedPath);
+  if (found) return void (await openPage(found.rule as PageRule, found.values, request, handOver));
+  if (request.path === '/' && arrivesSignedOut()) rememberAddress('/');
+  isFirstNavigation = false;
+  navigationMgr.goTo(vel.getHomeLink(), data ?? undefined);
 }

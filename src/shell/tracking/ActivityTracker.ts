@@ -1,5 +1,9 @@
+import { api } from '../../core/api/api';
+import { authMgr } from '../../core/session/authMgr';
+import { debounce } from '../../core/util/common';
+
 /** The usage events that the backend knows, by the names used in code. */
-export const EVENTS = {
+const EVENTS = {
   OPEN_ADMIN_PANEL: 'open adminpanel',
   OPEN_APP: 'open app',
   DELETE_ACCOUNT: 'delete account',
@@ -22,3 +26,32 @@ export const EVENTS = {
   FOCUS_ON_SEARCH_BAR: 'focus on search bar',
   OPEN_SEARCH_RESULT: 'open search result',
 } as const;
+
+type EventName = (typeof EVENTS)[keyof typeof EVENTS];
+type EventData = Record<string, unknown>;
+
+/** Tells the backend what happened; nobody waits for its answer. */
+function trackActivity(event: EventName, data?: EventData, url?: string): void {
+  if (!Object.values(EVENTS).includes(event)) throw new Error('Invalid event name specified to track');
+  api.trackEvent(event, data, url);
+}
+
+/** Like `trackActivity`, but of several calls within a second only the last is sent. */
+const trackActivityPageView = debounce(trackActivity, 1000);
+
+/** Reports a visit of a menu item or an installation; posts have an event of their own. */
+function trackPageView(segments: string[], sourcePageID?: string): void {
+  const [, type, id, installationID] = segments;
+  const isPost = ['article', 'update', 'picture'].includes(id) || (type === 'journeys' && id === 'posts');
+  if (!id || isPost) return;
+  const position = authMgr.getMenu().findIndex((item) => item.id === id);
+  const target = /^[0-9a-f]{24}$/i.test(id) ? `menu/${id}` : `installation/${installationID}`;
+  trackActivityPageView(
+    EVENTS.PAGE_VIEW,
+    { index: position < 0 ? undefined : position, type, source: sourcePageID },
+    `api/tracking/view/${target}`,
+  );
+}
+
+/** Reports how the client is used. */
+export const ActivityTracker = { EVENTS, trackActivity, trackActivityPageView, trackPageView };

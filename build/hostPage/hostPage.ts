@@ -1,0 +1,38 @@
+import { execFileSync } from 'node:child_process';
+import { randomBytes } from 'node:crypto';
+import type { HtmlTagDescriptor, Plugin } from 'vite';
+
+/** The first ten digits of the source's revision, zeros outside a checkout. */
+function readRevision(): string {
+  try {
+    return execFileSync('git', ['rev-parse', '--short=10', 'HEAD'], { encoding: 'utf8' }).trim();
+  } catch {
+    return '0'.repeat(10);
+  }
+}
+
+/** Writes into the host page which build it belongs to and where its backend and its old-browser page are. */
+export function hostPage(): Plugin {
+  const values: Record<string, string> = {
+    BUILD_HASH: randomBytes(5).toString('hex').slice(0, 9),
+    VERSION: '4.6.000',
+    COMMIT_HASH: readRevision(),
+    OLD_BROWSER_PAGE: process.env.VITE_OLD_BROWSER_PAGE ?? '/oldBrowser.html',
+  };
+  const backend = process.env.VITE_BACKEND_URL;
+  const preconnect: HtmlTagDescriptor = {
+    tag: 'link',
+    attrs: { rel: 'preconnect', href: backend, crossorigin: 'use-credentials' },
+    injectTo: 'head-prepend',
+  };
+  return {
+    name: 'host-page',
+    transformIndexHtml: {
+      order: 'pre',
+      handler: (html) => ({
+        html: html.replace(/%([A-Z_]+)%/g, (place, name: string) => values[name] ?? place),
+        tags: backend ? [preconnect] : [],
+      }),
+    },
+  };
+}

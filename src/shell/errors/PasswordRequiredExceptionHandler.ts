@@ -1,0 +1,44 @@
+import { Deferred } from '../../core/deferred/Deferred';
+import type { ApiError } from '../../core/errors/ApiError';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { storageMgr } from '../../core/storage/storageMgr';
+import {
+  continueWith,
+  type ErrorHandler,
+  getApiCall,
+  goToClient,
+  isAppInitialized,
+  isInTheApp,
+  skipHandling,
+} from './errorUtil';
+
+/** The user must choose a new password: the client starts again with the page that asks for it. */
+export const PasswordRequiredExceptionHandler: ErrorHandler = {
+  type: 'PasswordRequiredException',
+  identifier: 403042,
+
+  handleError(error, context) {
+    const apiCall = getApiCall(context);
+    if (['POST /api/recoveries', 'POST /api/sessions', 'POST /tracking/event'].includes(apiCall)) {
+      return skipHandling(error, context);
+    }
+    if (authMgr.isPrivilegedArea()) return goToClient(error);
+    if (isInTheApp()) {
+      storageMgr.setItem('enforce-change-password', true);
+      vel.reload();
+      return new Deferred<unknown, ApiError>();
+    }
+    if (apiCall !== 'GET /auth/discover' || isAppInitialized()) return skipHandling(error, context);
+    storageMgr.setItem('enforce-change-password', true);
+    return continueWith(error, context);
+  },
+};
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'corvane.errors.PasswordRequiredExceptionHandler': ErrorHandler;
+  }
+}
+zarn.setModule('corvane.errors.PasswordRequiredExceptionHandler', PasswordRequiredExceptionHandler);

@@ -1,0 +1,87 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { encodeHTML } from '../../core/dom/htmlText';
+import type { LegalItem, WhitelabelConfig } from '../../core/records/branch';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { i18n } from '../../core/texts/i18n';
+import { openLink } from '../../toolkit/ui/openLink';
+
+/** A link to one of the branch's legal documents. */
+export interface LegalLink {
+  title: string;
+  href: string;
+  classes: string;
+  /** "none": only the about page lists it. */
+  visibility?: string;
+}
+
+/** What a dialog needs that asks the user to accept the terms. */
+export interface TermsConfirmation {
+  content: HTMLElement;
+  /** Keys of the texts of the two buttons. */
+  accept: string;
+  cancel: string;
+}
+
+/** A document that the user has accepted, in the version that was shown. */
+export type ConfirmedDocument = Pick<LegalItem, 'id' | 'majorVersion' | 'minorVersion'>;
+
+let confirmed: ConfirmedDocument[] = [];
+
+function toLink(item: LegalItem): LegalLink {
+  const title = i18n.getContent(item.localization)?.title || item.slug;
+  const path = `/legal/${encodeURIComponent(item.slug)}`;
+  // The phone app shows documents in a tab of the browser.
+  const href = vel.native ? authMgr.getWebURL() + path : path;
+  return { title, href, classes: `legal-${item.slug}`, visibility: item.visibility };
+}
+
+/** The branch's legal documents: links to them, and the question whether the user accepts them. */
+export const legalTerms = {
+  /** The question to ask, if the branch has documents that people must accept. */
+  needsTermsConfirmation(legal?: WhitelabelConfig['legal']): TermsConfirmation | null {
+    const items = legal?.items ?? Object.values(authMgr.getBranchLegalDocuments() ?? {});
+    const due = items.filter((item) => item.confirmable);
+    if (due.length === 0) return null;
+    confirmed = due.map(({ id, majorVersion, minorVersion }) => ({ id, majorVersion, minorVersion }));
+    const content = domUtil.createEl('div', 'legal-terms');
+    domUtil.createEl('h2', '', encodeHTML(i18n.get('legal.confirmation.headline')), null, content);
+    domUtil.createEl('p', '', encodeHTML(i18n.get('legal.confirmation.text')), null, content);
+    for (const item of due) legalTerms.renderLegalLink(toLink(item), 'legal-link', content, true);
+    domUtil.on(content, 'click', 'a', legalTerms.openLegalLink);
+    return { content, accept: 'legal.confirmation.accept', cancel: 'legal.confirmation.cancel' };
+  },
+
+  /** The documents that the last question was about. */
+  getConfirmedLegalDocuments: (): ConfirmedDocument[] => confirmed,
+
+  /** Links to the documents that the reader may see. */
+  async getLegalLinks(): Promise<LegalLink[]> {
+    const isVisitor = !authMgr.hasUser();
+    return Object.values(authMgr.getBranchLegalDocuments() ?? {})
+      .filter((item) => !isVisitor || item.showInPublic !== false)
+      .map(toLink);
+  },
+
+  /** Appends the link's anchor to the parent; on desktop the document opens in a window of its own. */
+  renderLegalLink(link: LegalLink, classes: string, parent: HTMLElement, isDesktop = false): void {
+    const target = isDesktop ? { target: '_blank', rel: 'noopener' } : {};
+    domUtil.createEl('a', classes, encodeHTML(link.title), { href: link.href, ...target }, parent);
+  },
+
+  /** Opens the document of a clicked link without leaving the page. */
+  openLegalLink(event: Event): void {
+    const useBrandedTab = authMgr.isAccessPage() || !authMgr.hasUser();
+    openLink({ animation: 'slide-bottom', useDefault: !vel.native, iosNavbar: false, useBrandedTab }, event);
+  },
+};
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    legalTerms: typeof legalTerms;
+  }
+}
+zarn.setModule('legalTerms', legalTerms);
+
+export { legalTerms as legalUtil };

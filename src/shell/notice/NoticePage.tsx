@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { renderInto } from '../../core/dom/componentRoots';
+import { domUtil } from '../../core/dom/domUtil';
+import { unmountNode } from '../../core/dom/unmountNode';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { PageObject } from '../../core/navigation/PageObject';
+
+/** A full page that shows a notice and nothing else. */
+export abstract class NoticePage implements PageObject {
+  abstract readonly id: string;
+  widget: HTMLElement | null = null;
+  content: HTMLElement | null = null;
+
+  protected abstract render(): ReactNode;
+
+  async show(): Promise<void> {
+    await navigationMgr.showPage(this);
+  }
+
+  getWidget(): HTMLElement {
+    this.widget ??= this.build();
+    return this.widget;
+  }
+
+  dispose(): void {
+    unmountNode(this.content);
+    this.widget?.remove();
+    this.widget = null;
+    this.content = null;
+  }
+
+  private build(): HTMLElement {
+    const widget = domUtil.createEl('div', `page ${this.id}`);
+    this.content = domUtil.createEl('div', 'page-content scrolling', null, null, widget);
+    renderInto(this.content, this.render());
+    return widget;
+  }
+}

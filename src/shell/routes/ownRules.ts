@@ -1,0 +1,48 @@
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { isLaunchpadEnabled, isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
+import type { PathValues } from './pathPattern';
+import type { Rule } from './rule';
+
+const asPage = ({ page }: PathValues) => ({ asPage: Boolean(page) });
+const hasProfiles = () => !appEnvironment.getWhitelabelOption('disableProfile');
+
+/** The pages that belong to the signed-in person. */
+export const ownRules: Rule[] = [
+  { path: '/welcome', page: 'vel.ui.welcome' },
+  {
+    path: '/profile/:userID/comments/:postID/likes',
+    when: () => hasProfiles() && vel.mobile,
+    page: 'vel.ui.userList',
+    data: ({ postID }) => ({ postID, type: 'commentLikes' }),
+  },
+  {
+    path: '/profile/:userID?/:page(page)?',
+    when: hasProfiles,
+    page: 'ProfilePage',
+    data: ({ userID, page }) => ({ userID: userID ?? authMgr.getUserId(), asPage: Boolean(page) }),
+  },
+  { path: '/editor', when: () => vel.mobile, page: 'corvane.ui.editor' },
+  {
+    path: '/notifications/:page(page)?',
+    when: () => isNotificationCenterEnabled() && vel.mobile,
+    page: 'NotificationsPage',
+    data: asPage,
+  },
+  { path: '/launchpad/:page(page)?', when: isLaunchpadEnabled, page: 'LaunchpadPage', data: asPage },
+  {
+    path: '/bookmarks/:page(page)?',
+    when: () => !authMgr.hasFlag('no_bookmarking'),
+    page: 'corvane.ui.bookmarks',
+    data: asPage,
+    address: '/bookmarks',
+  },
+  {
+    path: '/achievements/:page(page)?',
+    when: () => authMgr.hasFlag('preview_achievements'),
+    page: 'corvane.ui.achievements',
+    data: asPage,
+    address: '/achievements',
+  },
+];

@@ -1,0 +1,59 @@
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { NavigationData, PageObject } from '../../core/navigation/PageObject';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { urlSearchString2Object } from '../../core/util/common';
+import { loadPage } from './loadPage';
+import type { Rule } from './rule';
+
+function groupFilter(data?: NavigationData | null): Record<string, string> {
+  return urlSearchString2Object(data?.search ?? window.location.search);
+}
+
+/** Waits for the home page, so that a dialog asked for at the very start has a page to stand on. */
+function showHome(): Promise<void> {
+  return new Promise((resolve) => {
+    const stop = navigationMgr.on('onNavigate', () => {
+      stop();
+      resolve();
+    });
+    navigationMgr.goTo(vel.getHomeLink());
+  });
+}
+
+/** The settings of the signed-in person. */
+export const settingsRules: Rule[] = [
+  {
+    path: '/settings/channels/:page(page)?',
+    when: () => vel.mobile && authMgr.hasFlag('preview_channel_subscriptions'),
+    page: 'vel.ui.channelManager',
+    data: ({ page }) => ({ asPage: Boolean(page) }),
+  },
+  {
+    path: '/settings/groups/:page(page)?',
+    when: () => vel.mobile && authMgr.hasGroups(),
+    page: 'vel.ui.groupManager',
+    data: ({ page }, { data }) => ({ asPage: Boolean(page), filter: groupFilter(data) }),
+  },
+  {
+    path: '/settings/groups',
+    when: () => authMgr.hasGroups(),
+    async act(_, { data }) {
+      const filter = groupFilter(data);
+      const groups = (await loadPage('vel.ui.groupManager')) as PageObject;
+      if (!navigationMgr.getPage()) await showHome();
+      if (!groups.widget) groups.show({ filter });
+    },
+  },
+  { path: '/settings/password', when: () => !authMgr.isSSOUserOnly(), page: 'vel.ui.settings.password' },
+  { path: '/settings/notifications', page: 'vel.ui.settings.notifications' },
+  { path: '/settings/language', page: 'LanguageSettingsPage' },
+  { path: '/settings/account', page: 'AccountSettingsPage' },
+  { path: '/settings/feedback', page: 'vel.ui.settings.feedback' },
+  {
+    path: '/settings/:page(page)?',
+    page: 'SettingsPage',
+    data: ({ page }) => ({ asPage: Boolean(page) }),
+    address: '/settings',
+  },
+];

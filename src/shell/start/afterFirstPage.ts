@@ -1,0 +1,94 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { api } from '../../core/api/api';
+import { bridge } from '../../core/bridge/bridge';
+import { hideStartupSpinner } from '../../core/dom/startupSpinner';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import type { ApiError } from '../../core/errors/ApiError';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
+import { storageMgr } from '../../core/storage/storageMgr';
+import { wait } from '../../core/util/common';
+import { applySafeAreaInsets } from '../../toolkit/theme/applySafeAreaInsets';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { CustomScriptLoader } from '../scripts/CustomScriptLoader';
+import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
+import { ActivityTracker } from '../tracking/ActivityTracker';
+import { followResume } from './followResume';
+import { loadSignInPage } from './signInPage';
+import { finishStart } from './startMark';
+
+const signInActions = ['verify-email', 'use-invitation', 'signin', 'restart-SSO', 'recovery'];
+
+/** Whether the page on screen has to stay alone: an error, a lock, or terms that wait for an answer. */
+function mustStayAlone(result?: ApiError): boolean {
+  const readsTerms =
+    Boolean(storageMgr.getItem('ongoing-confirmation')) && navigationMgr.getCurrentURL().includes('legal');
+  return (
+    Boolean(vel._haltLoadErrorOrUpdate || vel._appLocked || readsTerms) || api.isBreakingException(result)
+  );
+}
+
+/** Goes where the user wanted to go before the sign-in, and leaves a page that can't stand alone. */
+function continueToWantedPage(): void {
+  const wanted = storageMgr.getItem<string>('after-signin-url');
+  if (authMgr.getUser() && wanted && !wanted.includes('/admin/')) {
+    if (!storageMgr.getItem('ongoing-confirmation')) navigationMgr.goTo(wanted);
+  } else if (navigationMgr.getPage()?.widget?.classList.contains('overlay')) {
+    navigationMgr.goTo(vel.getHomeLink());
+  }
+}
+
+async function welcomeUser(): Promise<void> {
+  storageMgr.setItem('after-signin-url', null);
+  ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_APP, { type: 'initial' });
+  const wantsTutorial = authMgr.getBranchConfig()?.tutorialActive && authMgr.getUserConfig()?.tutorialActive;
+  if (wantsTutorial && !vel.simulated) (await zarn.load('vel.ui.welcome')).show();
+}
+
+/** Shows what a visitor has to know or to do; true when a link's action goes on in the sign-in page. */
+async function welcomeVisitor(): Promise<boolean> {
+  const error = storageMgr.getItem<ApiError>('showErrorAfterLogout');
+  if (error) {
+    defaultOnError(error);
+    storageMgr.setItem('showErrorAfterLogout', null);
+  }
+  if (!signInActions.includes(vel.urlParameters.action ?? '')) return false;
+  const page = await loadSignInPage();
+  await wait(10);
+  page.handleURLAction(vel.urlParameters);
+  return true;
+}
+
+/** Makes the screen ready for use once the first page is on it. */
+function uncoverScreen(): void {
+  hideStartupSpinner();
+  applySafeAreaInsets();
+  a11yUtil.setupGlobalListeners();
+  void bridge.setStatusBarTransparent(true);
+  void bridge.hideSplashScreen();
+}
+
+/** Builds what surrounds the first page and starts what goes on in the background. */
+export async function afterFirstPage(result?: ApiError): Promise<void> {
+  if (!appEnvironment.isInSimulationMode) void serviceWorkerMgr.init();
+  uncoverScreen();
+  if (mustStayAlone(result)) return;
+
+  zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());
+  await navigationMgr.initMenuAndSidebar();
+  continueToWantedPage();
+  if (vel.native) void zarn.load('vel.util.native').then((native) => native.init());
+  if (authMgr.getUser()) await welcomeUser();
+  else if (await welcomeVisitor()) return;
+
+  setTimeout(() => vel.checkUpdateAvailable(), 300);
+  followResume();
+  if (vel.native && authMgr.hasRight('ACCESS_ADMIN_SETTINGS') && authMgr.needsWalkthrough('usedApps')) {
+    void api.updateBranchConfig({ walkthrough_usedApps: true });
+  }
+  document.documentElement.classList.toggle('with-notification-bell', isNotificationCenterEnabled());
+  finishStart();
+}

@@ -1,0 +1,94 @@
+import { api } from '../../core/api/api';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { startAddress } from '../../core/environment/startAddress';
+import type { ApiError } from '../../core/errors/ApiError';
+import type { SessionInfo } from '../../core/records/session';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { storageMgr } from '../../core/storage/storageMgr';
+import { afterSignupStep } from './afterSignupStep';
+import { hasPublicArea } from './appFunctions';
+import { halt } from './halt';
+import { initializeApp } from './initializeApp';
+import { initialSSOInTeamsRedirect, notifySuccessInTeamsSSOFlow } from './teamsSignIn';
+
+/** Finds out who uses the client, then starts it for them. */
+export async function decideSession(): Promise<void> {
+  const parameters = vel.urlParameters;
+  if ('startSSOFlowInTeamsPopup' in parameters && parameters.SSOUrl) return initialSSOInTeamsRedirect();
+
+  const keepsCookie = authMgr.hasFlag('session_cookie');
+  if (keepsCookie && storageMgr.getItem('session_cookie_sso_finished')) {
+    storageMgr.setItem('session_cookie_sso_finished', false);
+    parameters.sso = 'true';
+  }
+  const skipsDiscover = Boolean(storageMgr.getItem('no_discover'));
+  storageMgr.setItem('no_discover', null);
+
+  if (authMgr.hasUser() && !skipsDiscover) return renewSession();
+  if (!authMgr.hasUser()) {
+    if (parameters.sessionID || (keepsCookie && 'sso' in parameters)) return finishSingleSignOn();
+    if (appEnvironment.autoLoginEnabled) return signInAutomatically();
+    if (startAddress.embedMode) return enterEmbedded();
+    if (appEnvironment.hasPublicArea) return enterPublicArea();
+  }
+  return initializeApp();
+}
+
+/** Asks for the session and halts the client when there is no answer. */
+async function discover(): Promise<SessionInfo | undefined> {
+  try {
+    return await api.discover();
+  } catch (error) {
+    halt(error as ApiError);
+    return undefined;
+  }
+}
+
+async function renewSession(): Promise<void> {
+  const session = await discover();
+  // The session has ended meanwhile, and the session manager has forgotten its user.
+  if (session && !session.user) return decideSession();
+  return initializeApp(session);
+}
+
+async function finishSingleSignOn(): Promise<void> {
+  const { sessionID } = vel.urlParameters;
+  if (startAddress.SSOFlowInPopup && window.opener && !vel.native) {
+    authMgr.applyTemporarySessionInfo({ sessionID });
+    window.opener.postMessage('embeddedSSOFinished', window.location.origin);
+    window.close();
+    return;
+  }
+  if (startAddress.SSOFlowInTeamsPopup && !vel.native) return notifySuccessInTeamsSSOFlow();
+  window.history.replaceState(null, '', window.location.pathname);
+  return afterSignupStep(null, sessionID, initializeApp, (error) => {
+    halt(error);
+    void initializeApp(error);
+  });
+}
+
+async function signInAutomatically(): Promise<void> {
+  const { user = '', password = '' } = appEnvironment.autoLoginData ?? {};
+  await api.login(user, password).catch(halt);
+  return initializeApp();
+}
+
+async function enterEmbedded(): Promise<void> {
+  vel.isPublic = false;
+  const session = await discover();
+  if (session) appEnvironment.disablePublicArea();
+  return initializeApp(session);
+}
+
+async function enterPublicArea(): Promise<void> {
+  vel.isPublic = true;
+  const session = await discover();
+  const platforms = appEnvironment.publicAreaRestrictedPlatforms;
+  const isOpenHere = !platforms || platforms.includes(appEnvironment.platform);
+  if (session && !(hasPublicArea(session) && isOpenHere)) {
+    appEnvironment.disablePublicArea();
+    vel.isPublic = false;
+  }
+  return initializeApp(session);
+}

@@ -1,0 +1,61 @@
+import { api } from '../../core/api/api';
+import { bridge } from '../../core/bridge/bridge';
+import type { ApiError } from '../../core/errors/ApiError';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { SessionInfo } from '../../core/records/session';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
+import { ActivityTracker } from '../tracking/ActivityTracker';
+
+const connectionErrors = ['req-abort-bad-connection', 'req-abort-server-down'];
+
+/** Renews the session and what is on screen. */
+async function refresh(): Promise<void> {
+  let session: SessionInfo;
+  try {
+    session = await api.discover();
+  } catch (failure) {
+    const error = failure as ApiError;
+    if (connectionErrors.includes(error.type ?? '')) error.afterAppResume = true;
+    if (!api.isInputRequiredException(error)) defaultOnError(error);
+    return;
+  }
+  if (!authMgr.getUser() && !vel.isPublic) return;
+  if (vel.native) (await zarn.load('vel.util.native')).refresh();
+  if (!vel.checkPublicArea(session)) return;
+  navigationMgr.refreshTopMostPage(
+    vel.isPublic ? ['feed', 'archive'] : ['feed', 'archive', 'chat', 'bookmarks'],
+  );
+  vel.checkUpdateAvailable();
+}
+
+/** Lets people go on only while their phone is protected by a passcode. */
+async function checkPasscode(): Promise<void> {
+  const isProtected = await bridge.deviceHasPasscode();
+  if (!isProtected) navigationMgr.goTo('/lock');
+  else if (navigationMgr.getPage()?.id === 'lock') setTimeout(() => vel.reload(), 50);
+  else await refresh();
+}
+
+function onResume(): void {
+  vel.appState = 'active';
+  if (!vel.simulated) void serviceWorkerMgr.update();
+  const isUsed = authMgr.getUser() || vel.isPublic;
+  if (!isUsed || vel._skipResume || vel._completeProfileLink) return;
+  if (authMgr.getUser()) {
+    ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_APP, { type: 'resume' });
+  }
+  if (vel.native && authMgr.hasFlag('check_native_passcode')) checkPasscode().catch(defaultOnError);
+  else setTimeout(refresh, 1000);
+}
+
+/** Brings the client up to date whenever it comes back to the screen. */
+export function followResume(): void {
+  vel.addAppResumeListener(onResume);
+  vel.addAppPauseListener(() => {
+    vel.appState = 'paused';
+  });
+}

@@ -1,0 +1,14 @@
+import { vel } from '../../core/root/vel';
+import { storageMgr } from '../../core/storage/storageMgr';
+
+/** Starts the client again. */
+export function reload(): void {
+  storageMgr.setItem('time_of_last_reload', Date.now());
+  if (vel._classes) storageMgr.setItem('classes', JSON.stringify(vel._classes));
+  if (vel.platform === 'ios' && !vel.simulated) {
+    window.location.search = `?cachebuster=${Date.now()}&afterReload=true`;
+    return;
+  }
+  if (vel.simulated) window.location.hash = vel.simulated;
+  window.location.reload();
+}

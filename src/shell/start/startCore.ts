@@ -1,0 +1,24 @@
+import '../errors/errorMgr';
+import '../modules';
+import { installStubBridge } from '../../core/bridge/stubBridge';
+import { Deferred } from '../../core/deferred/Deferred';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { sizeof } from '../../core/util/sizeof';
+import { undefsafe } from '../../core/util/undefsafe';
+import { afterSignupStep } from './afterSignupStep';
+import * as appFunctions from './appFunctions';
+import { checkUpdateAvailable } from './checkUpdateAvailable';
+import { mainStartup } from './mainStartup';
+import { reload } from './reload';
+
+/** Puts the client's globals in place, reads its configuration and lets the start functions run. */
+export async function startCore(): Promise<void> {
+  installStubBridge();
+  Object.assign(window, { Deferred, undefsafe, sizeof });
+  Object.assign(vel, appFunctions, { afterSignupStep, checkUpdateAvailable, reload });
+  vel.useNativeUpload = Boolean(vel.native);
+  await appEnvironment.initialize();
+  zarn.initialize(mainStartup, true);
+}

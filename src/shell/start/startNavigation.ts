@@ -1,0 +1,31 @@
+import { bridge } from '../../core/bridge/bridge';
+import type { ApiError } from '../../core/errors/ApiError';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { Router } from '../../core/navigation/Router';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { getGrowlAdapter } from '../../core/slots/growlSlot';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { applyNavigationRules } from '../routes/applyNavigationRules';
+import { afterFirstPage } from './afterFirstPage';
+
+/** The route table; a page whose code can't be loaded ends the navigation with a message. */
+const router: Router = (path, load, data) =>
+  applyNavigationRules(path, load, data).catch((error: Error) => {
+    if (!error.message?.startsWith('Loading chunk')) throw error;
+    getGrowlAdapter().show({ type: 'req-abort-bad-connection' });
+  });
+
+/** Shows the first page; a phone that must be locked by a passcode and isn't gets the lock page. */
+export async function startNavigation(result?: unknown): Promise<void> {
+  if (vel.native && authMgr.hasFlag('check_native_passcode') && authMgr.getUser()) {
+    try {
+      vel._appLocked = !(await bridge.deviceHasPasscode());
+    } catch (error) {
+      // A phone that can't tell is treated like one without a passcode.
+      vel._appLocked = true;
+      defaultOnError(error as Error);
+    }
+  }
+  await navigationMgr.init(null, router, () => afterFirstPage(result as ApiError));
+}

@@ -1,0 +1,18 @@
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { getWorkspaceChat } from '../../core/host/workspaceChat';
+import { vel } from '../../core/root/vel';
+
+/** Sends the window on to the sign-in address that its opener asked for, if it is one of the backend. */
+export function initialSSOInTeamsRedirect(): void {
+  const backend = new URL(`${appEnvironment.system.baseURL}/`);
+  const target = URL.parse(vel.urlParameters.SSOUrl ?? '');
+  if (target?.origin !== backend.origin || !target.pathname.startsWith(backend.pathname)) return;
+  window.location.assign(target);
+}
+
+/** Reports a finished sign-in to the chat host that opened this window for it. */
+export async function notifySuccessInTeamsSSOFlow(): Promise<void> {
+  const { sessionID } = vel.urlParameters;
+  const host = await getWorkspaceChat();
+  host.notifySuccess(JSON.stringify({ sessionID }));
+}
