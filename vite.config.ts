@@ -1,8 +1,9 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
+import { textBundles } from './build/texts/textBundles';
 
 export default defineConfig({
-  plugins: [react()],
+  plugins: [react(), textBundles()],
   build: { target: 'es2022', outDir: 'dist/client', emptyOutDir: true },
   test: {
     projects: [
