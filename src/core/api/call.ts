@@ -22,6 +22,8 @@ export interface CallOptions {
   headers?: Record<string, string>;
   /** Whether the client takes over the session of the answer. */
   sessionProcessing?: boolean;
+  /** The call failed before, and the user has answered what the server asked for. */
+  isRepeated?: boolean;
 }
 
 /** A call that failed, as error handlers see it; `call(apiMethodName, callOpts, callParams)` issues it again. */

@@ -1,5 +1,6 @@
 import type { Deferred } from '../deferred/Deferred';
 import type { ApiError } from '../errors/ApiError';
+import type { LinkRecord } from '../records/link';
 import type { SessionInfo } from '../records/session';
 import type { Namespace } from '../registry/modules';
 
@@ -40,7 +41,7 @@ export interface VelState {
   _skipResume?: boolean;
   _localeChangedByUser?: boolean;
   /** The pending link to complete the profile, with the error that asked for it. */
-  _completeProfileLink?: { entity?: ApiError; [key: string]: unknown } | null;
+  _completeProfileLink?: { entity?: ApiError; data: LinkRecord } | null;
   _globalSearch?: (HTMLElement & { dispose?: () => void }) | null;
   /** Open dialogs by id, the newest last. */
   _dialogs: Record<string, OpenDialog>;

@@ -18,7 +18,7 @@ import {
   isInTheApp,
   skipHandling,
 } from './errorUtil';
-import { legalTerms } from './legalTerms';
+import { getConfirmedLegalDocuments, needsTermsConfirmation } from './legalTerms';
 import { TermsConfirmationDialog } from './TermsConfirmationDialog';
 
 /** What the next refused call waits for while the terms are on the screen: the call refused before it. */
@@ -69,7 +69,7 @@ function confirmTerms(error: ApiError, context: CallContext): Deferred {
   const mustAcceptForSSO = authMgr.hasFlag('legal_sso_confirm');
   const isAdmin = authMgr.isAdminPanel();
   if (!isAdmin) authMgr.updateBranchLegalConfig(error.legalConfig);
-  const termsConfirmation = legalTerms.needsTermsConfirmation(isAdmin ? error.legalConfig : undefined);
+  const termsConfirmation = needsTermsConfirmation(isAdmin ? error.legalConfig : undefined);
   if (!termsConfirmation) return logout('no legal terms but should');
 
   const needsLogout = !isAppInitialized() || isInApp || mustAcceptForSSO;
@@ -79,7 +79,7 @@ function confirmTerms(error: ApiError, context: CallContext): Deferred {
     storageMgr.setItem('ongoing-confirmation', false);
     authMgr.patchSessionID(error.sessionID);
     const isTargeted = authMgr.hasFlag('legal_doc_targeting_v2');
-    const acceptedDocuments = isTargeted ? legalTerms.getConfirmedLegalDocuments() : null;
+    const acceptedDocuments = isTargeted ? getConfirmedLegalDocuments() : null;
     updateUserConfig({ acceptedLegalNotification: true, acceptedDocuments })
       .done(() => {
         if (isFromStart) vel.reload();

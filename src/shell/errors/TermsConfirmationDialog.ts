@@ -1,7 +1,7 @@
 import { zarn } from '../../core/registry/zarn';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
-import { legalTerms, type TermsConfirmation } from './legalTerms';
+import { needsTermsConfirmation, type TermsConfirmation } from './legalTerms';
 import './termsConfirmationDialog.css';
 
 interface TermsConfirmationOptions {
@@ -17,7 +17,7 @@ export async function TermsConfirmationDialog({
   needsLogout,
   onAccept,
   onDeny,
-  termsConfirmation = legalTerms.needsTermsConfirmation(),
+  termsConfirmation = needsTermsConfirmation(),
 }: TermsConfirmationOptions): Promise<void> {
   if (!termsConfirmation) return;
   const Dialog = await zarn.load('vel.ui.widget.Dialog');

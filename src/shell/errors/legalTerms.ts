@@ -1,5 +1,6 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { LegalItem, WhitelabelConfig } from '../../core/records/branch';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -37,51 +38,72 @@ function toLink(item: LegalItem): LegalLink {
   return { title, href, classes: `legal-${item.slug}`, visibility: item.visibility };
 }
 
+/** The question to ask, if the branch has documents that people must accept. */
+export function needsTermsConfirmation(legal?: WhitelabelConfig['legal']): TermsConfirmation | null {
+  const items = legal?.items ?? Object.values(authMgr.getBranchLegalDocuments() ?? {});
+  const due = items.filter((item) => item.confirmable);
+  if (due.length === 0) return null;
+  confirmed = due.map(({ id, majorVersion, minorVersion }) => ({ id, majorVersion, minorVersion }));
+  const content = domUtil.createEl('div', 'legal-terms');
+  domUtil.createEl('h2', '', encodeHTML(i18n.get('legal.confirmation.headline')), null, content);
+  domUtil.createEl('p', '', encodeHTML(i18n.get('legal.confirmation.text')), null, content);
+  for (const item of due) renderLegalLink(toLink(item), 'legal-link', content, true);
+  domUtil.on(content, 'click', 'a', openLegalLink);
+  return { content, accept: 'legal.confirmation.accept', cancel: 'legal.confirmation.cancel' };
+}
+
+/** The documents that the last question was about. */
+export function getConfirmedLegalDocuments(): ConfirmedDocument[] {
+  return confirmed;
+}
+
+/** Links to the documents that the reader may see. */
+export async function getLegalLinks(): Promise<LegalLink[]> {
+  const isVisitor = !authMgr.hasUser();
+  return Object.values(authMgr.getBranchLegalDocuments() ?? {})
+    .filter((item) => !isVisitor || item.showInPublic !== false)
+    .map(toLink);
+}
+
+/** Appends the link's anchor to the parent; on desktop the document opens in a window of its own. */
+export function renderLegalLink(
+  link: LegalLink,
+  classes: string,
+  parent: HTMLElement,
+  isDesktop = false,
+): void {
+  const target = isDesktop ? { target: '_blank', rel: 'noopener' } : {};
+  domUtil.createEl('a', classes, encodeHTML(link.title), { href: link.href, ...target }, parent);
+}
+
+/** Opens the document of a clicked link without leaving the page. */
+export function openLegalLink(event: Event): void {
+  const link = (event.target as Element).closest('a');
+  if (!link) return;
+  if (!vel.native && !link.target) {
+    event.preventDefault();
+    navigationMgr.goTo(link.pathname, { forceOverlay: true });
+    return;
+  }
+  const useBrandedTab = authMgr.isAccessPage() || !authMgr.hasUser();
+  openLink({ animation: 'slide-bottom', useDefault: !vel.native, iosNavbar: false, useBrandedTab }, event);
+}
+
 /** The branch's legal documents: links to them, and the question whether the user accepts them. */
 export const legalTerms = {
-  /** The question to ask, if the branch has documents that people must accept. */
-  needsTermsConfirmation(legal?: WhitelabelConfig['legal']): TermsConfirmation | null {
-    const items = legal?.items ?? Object.values(authMgr.getBranchLegalDocuments() ?? {});
-    const due = items.filter((item) => item.confirmable);
-    if (due.length === 0) return null;
-    confirmed = due.map(({ id, majorVersion, minorVersion }) => ({ id, majorVersion, minorVersion }));
-    const content = domUtil.createEl('div', 'legal-terms');
-    domUtil.createEl('h2', '', encodeHTML(i18n.get('legal.confirmation.headline')), null, content);
-    domUtil.createEl('p', '', encodeHTML(i18n.get('legal.confirmation.text')), null, content);
-    for (const item of due) legalTerms.renderLegalLink(toLink(item), 'legal-link', content, true);
-    domUtil.on(content, 'click', 'a', legalTerms.openLegalLink);
-    return { content, accept: 'legal.confirmation.accept', cancel: 'legal.confirmation.cancel' };
-  },
-
-  /** The documents that the last question was about. */
-  getConfirmedLegalDocuments: (): ConfirmedDocument[] => confirmed,
-
-  /** Links to the documents that the reader may see. */
-  async getLegalLinks(): Promise<LegalLink[]> {
-    const isVisitor = !authMgr.hasUser();
-    return Object.values(authMgr.getBranchLegalDocuments() ?? {})
-      .filter((item) => !isVisitor || item.showInPublic !== false)
-      .map(toLink);
-  },
-
-  /** Appends the link's anchor to the parent; on desktop the document opens in a window of its own. */
-  renderLegalLink(link: LegalLink, classes: string, parent: HTMLElement, isDesktop = false): void {
-    const target = isDesktop ? { target: '_blank', rel: 'noopener' } : {};
-    domUtil.createEl('a', classes, encodeHTML(link.title), { href: link.href, ...target }, parent);
-  },
-
-  /** Opens the document of a clicked link without leaving the page. */
-  openLegalLink(event: Event): void {
-    const useBrandedTab = authMgr.isAccessPage() || !authMgr.hasUser();
-    openLink({ animation: 'slide-bottom', useDefault: !vel.native, iosNavbar: false, useBrandedTab }, event);
-  },
+  needsTermsConfirmation,
+  getConfirmedLegalDocuments,
+  getLegalLinks,
+  renderLegalLink,
+  openLegalLink,
 };
 
 declare module '../../core/registry/modules' {
   interface RegistryModules {
     legalTerms: typeof legalTerms;
+    legalUtil: typeof legalTerms;
   }
 }
 zarn.setModule('legalTerms', legalTerms);
 
-export { legalTerms as legalUtil };
+zarn.setModule('legalUtil', legalTerms);

@@ -1,7 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { zarn } from '../../core/registry/zarn';
+import { loadSignInPage } from '../../core/navigation/signInPages';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -20,7 +20,7 @@ export function getPublicLoginHint({ buttonClass = 'positive' } = {}): HTMLEleme
 
 /** Starts the sign-in, without showing its page if single sign-on is the only way in. */
 export async function onClickPublicAreaLoginHint(event: Event): Promise<void> {
-  const page = await zarn.load(authMgr.hasOnboardingConfig() ? 'corvane.ui.signin' : 'vel.ui.login');
+  const page = await loadSignInPage();
   if (page.canSubmitWithoutShow()) page.submitWithoutShow(event);
   else if (vel.mobile || !vel.isPublic) navigationMgr.goTo('/login');
   else page.show();
