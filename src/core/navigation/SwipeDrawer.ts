@@ -102,7 +102,7 @@ export class SwipeDrawer extends Emitter<SwipeDrawerEvents> {
   private moveTo(state: 'open' | 'closed'): Promise<void> {
     const { element, openAt, closedAt } = this.options;
     this.state = state;
-    element.style.transition = 'transform var(--motion-page) var(--ease-page)';
+    element.style.transition = 'transform var(--motion) var(--ease)';
     this.place(state === 'open' ? openAt() : closedAt());
     this.movement = this.finishMovement(element);
     return this.movement;
