@@ -42,6 +42,9 @@ export interface User {
   phoneNumber?: string;
   profile?: { avatar?: MediaImage | null; [slug: string]: unknown };
   avatar?: MediaImage | null;
+  /** Where the user was imported from. */
+  source?: { name?: string };
+  achievementsLevel?: { level?: number } | null;
   links?: Links;
   role?: { type?: string };
   branchRole?: string;

@@ -2,6 +2,8 @@ import { decodeHTML, encodeHTML } from '../../core/dom/htmlText';
 import { extendSanitizationRules, sanitize, sanitizeURL } from '../../core/dom/sanitize';
 import { startAddress } from '../../core/environment/startAddress';
 import { zarn } from '../../core/registry/zarn';
+import { _getAvatarDummy, getUserPic } from '../avatars/getUserPic';
+import { _getUserImageCharacters } from '../avatars/userNames';
 import * as elements from './elements';
 import * as failures from './failures';
 import * as fileInput from './fileInput';
@@ -22,6 +24,9 @@ export const ui = {
   encodeHTML,
   decodeHTML,
   openLink,
+  getUserPic,
+  _getAvatarDummy,
+  _getUserImageCharacters,
   ...elements,
   ...failures,
   ...fileInput,

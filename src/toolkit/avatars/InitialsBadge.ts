@@ -1,0 +1,26 @@
+import styled from 'styled-components';
+import { getAvatarColor, getInitialsFontSize } from './avatarColor';
+
+interface InitialsBadgeProps {
+  /** Width and height in pixels. */
+  size?: number;
+  /** Decides the colour; the same text gives the same one. */
+  bgSeed?: string;
+}
+
+/** A circle with initials or another short text. */
+export const InitialsBadge = styled.span.withConfig({
+  shouldForwardProp: (name) => name !== 'size' && name !== 'bgSeed',
+})<InitialsBadgeProps>`
+  display: inline-block;
+  width: ${({ size = 24 }) => size}px;
+  height: ${({ size = 24 }) => size}px;
+  border-radius: 50%;
+  background-color: ${({ bgSeed = '' }) => getAvatarColor(bgSeed)};
+  color: #fff;
+  font-size: ${({ size = 24 }) => getInitialsFontSize(size)}px;
+  font-weight: normal;
+  line-height: ${({ size = 24 }) => size}px;
+  text-align: center;
+  user-select: none;
+`;

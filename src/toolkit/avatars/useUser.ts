@@ -1,0 +1,20 @@
+import { type UseQueryOptions, useQuery } from '@tanstack/react-query';
+import { queryClient } from '../../core/cache/queryClient';
+import type { User } from '../../core/records/user';
+import { UsersApi } from '../../core/requests/clients/UsersApi';
+
+const usersApi = new UsersApi();
+
+/** The user of that id, loaded once for all who ask within ten minutes. */
+export function useUser(id?: string, options?: Partial<UseQueryOptions<User | null>>) {
+  return useQuery<User | null>(
+    {
+      ...options,
+      queryKey: ['users', id],
+      queryFn: ({ signal }) => (id ? usersApi.getUser(id, signal) : null),
+      staleTime: 600_000,
+      enabled: Boolean(id),
+    },
+    queryClient,
+  );
+}
