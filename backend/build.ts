@@ -1,0 +1,36 @@
+import { readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { brotliCompressSync } from 'node:zlib';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+const sources = ['src', 'public', 'build', 'index.html', 'vite.config.ts', 'package-lock.json'];
+
+/** Where the built client lies. */
+export const builtClient = join(root, 'dist/client');
+
+/** Builds the client unless the last build is newer than everything it is made of. */
+export async function buildClient(): Promise<void> {
+  const newest = Math.max(...sources.flatMap((path) => filesIn(join(root, path))).map(changed));
+  if (changed(join(builtClient, 'index.html')) > newest) return;
+  console.log('Building the client …');
+  const { build } = await import('vite');
+  await build({ root, logLevel: 'warn' });
+}
+
+/** Puts a compressed copy beside every text file of the build that has none yet. */
+export function compressClient(): void {
+  for (const path of filesIn(builtClient)) {
+    const copy = `${path}.br`;
+    if (/\.(js|css|json|svg|html)$/.test(path) && changed(copy) < changed(path)) {
+      writeFileSync(copy, brotliCompressSync(readFileSync(path)));
+    }
+  }
+}
+
+function filesIn(path: string): string[] {
+  if (!statSync(path, { throwIfNoEntry: false })?.isDirectory()) return [path];
+  return readdirSync(path).flatMap((name) => filesIn(join(path, name)));
+}
+
+const changed = (path: string): number => statSync(path, { throwIfNoEntry: false })?.mtimeMs ?? 0;

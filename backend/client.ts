@@ -1,0 +1,34 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import middie from '@fastify/middie';
+import files from '@fastify/static';
+import type { FastifyInstance } from 'fastify';
+import { buildClient, builtClient, compressClient } from './build';
+import { isBackendPath } from './protocol/answers';
+
+/** Serves the built client; an address inside the app shows its page, which finds the way itself. */
+export async function serveBuiltClient(server: FastifyInstance): Promise<void> {
+  await buildClient();
+  compressClient();
+  await server.register(files, { root: builtClient, serve: false, preCompressed: true });
+  server.get<{ Params: { '*': string } }>('/*', (request, reply) => {
+    const path = request.params['*'];
+    if (isBackendPath(request.url)) return reply.callNotFound();
+    if (!path.includes('.')) return reply.sendFile('index.html', { maxAge: 0 });
+    // The build gives these files new names whenever their content changes.
+    return reply.sendFile(
+      path,
+      path.startsWith('assets/') ? { maxAge: '1y', immutable: true } : { maxAge: 0 },
+    );
+  });
+}
+
+/** Serves the client from its sources and reloads it whenever they change. */
+export async function serveLiveClient(server: FastifyInstance): Promise<void> {
+  const { createServer } = await import('vite');
+  const vite = await createServer({ server: { middlewareMode: true, hmr: { server: server.server } } });
+  await server.register(middie);
+  server.use((request: IncomingMessage, response: ServerResponse, next: () => void) =>
+    isBackendPath(request.url ?? '') ? next() : vite.middlewares(request, response, next),
+  );
+  server.addHook('onClose', () => vite.close());
+}

@@ -1,0 +1,73 @@
+import Fastify, { type FastifyInstance } from 'fastify';
+import type { Backend } from './Backend';
+import { createWorld } from './data/createWorld';
+import { shapeAnswers } from './protocol/answers';
+import { checkIdentity, takeSessionFromPath } from './protocol/identity';
+import { Sessions } from './protocol/Sessions';
+import { Switches } from './protocol/Switches';
+import { appConfig } from './resources/appConfig';
+import { bookmarks } from './resources/bookmarks';
+import { comments } from './resources/comments';
+import { files } from './resources/files';
+import { images } from './resources/images';
+import { installations } from './resources/installations';
+import { likes } from './resources/likes';
+import { menu } from './resources/menu';
+import { posts } from './resources/posts';
+import { sessions } from './resources/sessions';
+import { switchBoard } from './resources/switchBoard';
+import { system } from './resources/system';
+import { uploads } from './resources/uploads';
+import { users } from './resources/users';
+import type { Settings } from './settings';
+
+/** The backend's state, which outlives a restart of its server. */
+export function createBackend(settings: Settings): Backend {
+  const world = createWorld(settings);
+  return { world, sessions: new Sessions(), switches: new Switches(world) };
+}
+
+/** The server with everything but the client's own files. */
+export async function createServer(backend: Backend, settings: Settings): Promise<FastifyInstance> {
+  const server = Fastify({
+    logger: { level: 'warn' },
+    forceCloseConnections: true,
+    rewriteUrl: takeSessionFromPath,
+  });
+  acceptEmptyBodies(server);
+  shapeAnswers(server);
+
+  // Pictures and the configuration are fetched by the browser itself, which doesn't say who is asking.
+  for (const resource of [appConfig, images, files]) resource(server, backend);
+  if (settings.switches) switchBoard(server, backend);
+
+  await server.register(async (api) => {
+    checkIdentity(api, backend.world, backend.sessions);
+    backend.switches.apply(api);
+    for (const resource of [
+      sessions,
+      menu,
+      installations,
+      posts,
+      likes,
+      comments,
+      bookmarks,
+      users,
+      system,
+    ]) {
+      resource(api, backend);
+    }
+    await uploads(api, backend);
+  });
+  return server;
+}
+
+/** Takes requests that announce JSON and send nothing. */
+function acceptEmptyBodies(server: FastifyInstance): void {
+  const parse = server.getDefaultJsonParser('error', 'error');
+  server.removeContentTypeParser('application/json');
+  server.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
+    if (body) parse(request, body as string, done);
+    else done(null, null);
+  });
+}

@@ -1,0 +1,96 @@
+import type { Branch } from '../../src/core/records/branch';
+import type { Installation } from '../../src/core/records/installation';
+import type { LocalizedMap } from '../../src/core/records/localized';
+import type { MediaImage } from '../../src/core/records/media';
+import type { FeedType, MenuNode } from '../../src/core/records/menu';
+import type { ChannelContentType, PostContent } from '../../src/core/records/post';
+import type { UserConfig } from '../../src/core/records/user';
+
+export type Role = 'reader' | 'editor' | 'administrator';
+
+/** A colleague, as stored; only those with a password can sign in. */
+export interface Person {
+  id: string;
+  login: string;
+  firstName: string;
+  lastName: string;
+  email: string;
+  phone: string;
+  position: string;
+  department: string;
+  location: string;
+  joined: string;
+  role: Role;
+  config: UserConfig;
+  avatar?: MediaImage | null;
+  passwordHash?: string;
+}
+
+export interface StoredChannel {
+  id: string;
+  title: LocalizedMap<{ title: string; description?: string }>;
+  contentType: ChannelContentType;
+  /** Readers confirm that they have taken note of this channel's posts. */
+  acknowledging?: boolean;
+}
+
+/** A menu entry that gathers channels in one feed. */
+export interface NewsPage {
+  id: string;
+  title: LocalizedMap<{ title: string; description?: string }>;
+  icon: string;
+  channelIDs: string[];
+  feedTypes: FeedType[];
+}
+
+export interface StoredPost {
+  id: string;
+  channelID: string;
+  authorID: string;
+  contents: LocalizedMap<PostContent>;
+  published: string;
+  updated: string;
+  highlighted: boolean;
+  likedBy: Set<string>;
+  acknowledgedBy: Set<string>;
+}
+
+export interface StoredComment {
+  id: string;
+  /** The post, also for a reply. */
+  postID: string;
+  /** The comment that a reply answers. */
+  parentID?: string;
+  authorID: string;
+  text: string;
+  image: MediaImage | null;
+  created: string;
+  hidden: boolean;
+  likedBy: Set<string>;
+}
+
+/** Everything the backend remembers; it lasts until the process ends. */
+export interface World {
+  branch: Branch;
+  people: Map<string, Person>;
+  channels: Map<string, StoredChannel>;
+  newsPages: NewsPage[];
+  pages: Map<string, Installation>;
+  /** Menu entries beside the news pages. */
+  menu: MenuNode[];
+  /** The newest first. */
+  posts: Map<string, StoredPost>;
+  /** The oldest first. */
+  comments: Map<string, StoredComment>;
+  /** Reader → bookmarked posts, the newest bookmark last. */
+  bookmarks: Map<string, Set<string>>;
+  /** "Reader news-page" → publication of the newest post when the reader last marked it read; "everybody" at first. */
+  readUntil: Map<string, string>;
+  uploads: Map<string, Upload>;
+}
+
+export interface Upload {
+  name: string;
+  mimeType: string;
+  bytes: Buffer;
+}

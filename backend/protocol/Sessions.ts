@@ -1,0 +1,29 @@
+import { randomBytes } from 'node:crypto';
+import type { Person } from '../data/World';
+
+export interface Session {
+  id: string;
+  csrfToken: string;
+  person: Person;
+}
+
+/** Who is signed in. */
+export class Sessions {
+  private open = new Map<string, Session>();
+
+  start(person: Person): Session {
+    const session = {
+      id: randomBytes(24).toString('hex'),
+      csrfToken: randomBytes(16).toString('hex'),
+      person,
+    };
+    this.open.set(session.id, session);
+    return session;
+  }
+
+  find = (id: unknown): Session | undefined => this.open.get(String(id));
+
+  end(session: Session): void {
+    this.open.delete(session.id);
+  }
+}

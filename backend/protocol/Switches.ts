@@ -1,0 +1,66 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { World } from '../data/World';
+import { type Demand, demandError, fulfilledBy } from './demands';
+
+/** What a call gets in place of its usual answer. */
+export interface Switch {
+  /** The call's identity: "GET /api/menu", "POST /api/sessions" …; without it every call is meant. */
+  call?: string;
+  /**
+   * 403010 asks to complete the profile, 40325 to accept the legal terms, 403042 for a new password, each until the user
+   * has done so; "none" breaks the connection; "slow" answers after `delay` milliseconds.
+   */
+  answer: Demand | 'slow' | 'none';
+  delay?: number;
+  /** How many calls are meant; all of them unless given. */
+  times?: number;
+}
+
+/** Errors, delays and failures that a test asks for. */
+export class Switches {
+  private active: Switch[] = [];
+
+  constructor(private readonly world: World) {}
+
+  set(...switches: Switch[]): void {
+    this.active.push(...switches.map((entry) => ({ ...entry })));
+  }
+
+  /** Drops the switches of one kind, or all of them. */
+  clear(answer?: Switch['answer']): void {
+    this.active = answer ? this.active.filter((entry) => entry.answer !== answer) : [];
+  }
+
+  /** Refuses the call of a signed-in user who owes something; the call that settles the debt passes. */
+  demand(request: FastifyRequest): void {
+    const { session } = request;
+    if (!session) return;
+    const call = identityOf(request);
+    const found = this.take(call, (answer) => typeof answer === 'number' && fulfilledBy[answer] !== call);
+    if (found) throw demandError(found.answer as Demand, this.world, session);
+  }
+
+  apply(server: FastifyInstance): void {
+    server.addHook('preHandler', async (request, reply) => {
+      const found = this.take(identityOf(request), (answer) => answer === 'slow' || answer === 'none');
+      if (found?.answer === 'slow') await wait(found.delay ?? 3000);
+      if (found?.answer === 'none') {
+        reply.hijack();
+        request.raw.destroy();
+        return;
+      }
+      this.demand(request);
+    });
+  }
+
+  private take(call: string, concerns: (answer: Switch['answer']) => boolean): Switch | undefined {
+    const found = this.active.find(
+      (entry) => entry.times !== 0 && (!entry.call || entry.call === call) && concerns(entry.answer),
+    );
+    if (found?.times) found.times--;
+    return found;
+  }
+}
+
+const identityOf = ({ method, url }: FastifyRequest) => `${method} ${url.split('?')[0]}`;

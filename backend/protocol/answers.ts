@@ -1,0 +1,43 @@
+import type { FastifyInstance } from 'fastify';
+import type { ApiError } from '../../src/core/errors/ApiError';
+import { ServerError } from './ServerError';
+
+/** Whether an address is the backend's own and not one of the client's files or pages. */
+export const isBackendPath = (address: string) =>
+  /^\/(api|auth|tracking|upload|media|demo|openlink)\/|^\/app\.json/.test(address);
+
+/** The address under which the client reached the backend. */
+export const originOf = (request: { protocol: string; host: string }) =>
+  `${request.protocol}://${request.host}`;
+
+/** Sends records with whole addresses and refusals with an error record. */
+export function shapeAnswers(server: FastifyInstance): void {
+  // Inside the server records hold plain paths; only here it is known under which address the client sees it.
+  server.addHook('onSend', async (request, _reply, body) =>
+    typeof body === 'string'
+      ? body.replace(/"(href|url|default)":"\//g, `"$1":"${originOf(request)}/`)
+      : body,
+  );
+
+  server.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
+    if (error instanceof ServerError) return reply.code(error.status).send(error.record);
+    const status = error.statusCode ?? 500;
+    if (status >= 500) request.log.error(error);
+    const record: ApiError = {
+      type: status >= 500 ? 'InternalServerException' : 'InvalidRequestException',
+      message: status >= 500 ? 'Something went wrong on the server' : error.message,
+    };
+    return reply.code(status).send(record);
+  });
+
+  server.setNotFoundHandler((request, reply) => {
+    const { method, url } = request;
+    const record: ApiError = isBackendPath(url)
+      ? {
+          type: 'NotImplementedException',
+          message: `The demonstration backend doesn't offer ${method} ${url}`,
+        }
+      : { type: 'NotFoundException', message: `There is no ${url}` };
+    return reply.code(isBackendPath(url) ? 501 : 404).send(record);
+  });
+}

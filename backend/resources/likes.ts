@@ -1,0 +1,54 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Backend } from '../Backend';
+import { readerOf } from '../protocol/identity';
+import { addressOf, pageOf } from '../protocol/paging';
+import { notFound } from '../protocol/ServerError';
+import { showAcknowledgements, showLikes } from '../show/showPost';
+import { showReaction } from '../show/showReaction';
+
+type WithID = { Params: { id: string } };
+
+/** Who likes posts and comments, and who has taken note of posts. */
+export function likes(server: FastifyInstance, { world }: Backend): void {
+  for (const kind of ['posts', 'comments'] as const) {
+    const path = `/api/${kind}/:id/likes`;
+    const find = (request: FastifyRequest<WithID>) => {
+      const reader = readerOf(request);
+      const liked = world[kind].get(request.params.id);
+      if (!liked) throw notFound(kind === 'posts' ? 'Post' : 'Comment');
+      return { reader, likedBy: liked.likedBy };
+    };
+
+    server.get<WithID>(path, async (request) =>
+      pageOf([...find(request).likedBy], addressOf(request), (id) => showReaction(world, id)),
+    );
+
+    server.post<WithID>(path, async (request) => {
+      const { reader, likedBy } = find(request);
+      return showLikes(likedBy.add(reader.id), reader);
+    });
+
+    server.delete<WithID>(path, async (request) => {
+      const { reader, likedBy } = find(request);
+      likedBy.delete(reader.id);
+      return showLikes(likedBy, reader);
+    });
+  }
+
+  const findPost = (request: FastifyRequest<WithID>) => {
+    const reader = readerOf(request);
+    const post = world.posts.get(request.params.id);
+    if (!post) throw notFound('Post');
+    return { reader, post };
+  };
+
+  server.get<WithID>('/api/posts/:id/acknowledgements', async (request) =>
+    pageOf([...findPost(request).post.acknowledgedBy], addressOf(request), (id) => showReaction(world, id)),
+  );
+
+  server.post<WithID>('/api/posts/:id/acknowledgements', async (request) => {
+    const { reader, post } = findPost(request);
+    post.acknowledgedBy.add(reader.id);
+    return showAcknowledgements(post, reader);
+  });
+}

@@ -1,0 +1,14 @@
+import type { FastifyInstance } from 'fastify';
+
+/** What the client reports and asks without a user in mind. */
+export function system(server: FastifyInstance): void {
+  server.get('/api/health', async (_request, reply) => reply.code(204).send());
+
+  // The demonstration keeps no statistics.
+  server.post('/tracking/event', async (_request, reply) => reply.code(204).send());
+
+  // Shared links open in the phone app where it is installed, else here.
+  server.get<{ Params: { '*': string } }>('/openlink/*', async (request, reply) =>
+    reply.redirect(`/${request.params['*'].replace(/^[/\\]+/, '')}`),
+  );
+}

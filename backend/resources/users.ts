@@ -1,0 +1,104 @@
+import type { FastifyInstance } from 'fastify';
+import type { MediaImage } from '../../src/core/records/media';
+import type { UserConfig } from '../../src/core/records/user';
+import type { Backend } from '../Backend';
+import { findPeople } from '../data/findPeople';
+import type { Person } from '../data/World';
+import { readerOf } from '../protocol/identity';
+import { addressOf, pageOf } from '../protocol/paging';
+import { hashPassword, isPassword } from '../protocol/passwords';
+import { forbidden, notFound, ServerError } from '../protocol/ServerError';
+import { showSessionUser, showUser } from '../show/showUser';
+
+interface ProfileChange {
+  avatar?: MediaImage | null;
+  profile?: Record<string, unknown>;
+  /** A sign-in that asked for a complete profile sends the fields as they are. */
+  firstName?: string;
+  lastName?: string;
+  'emails.primary'?: string;
+}
+
+type ConfigChange = UserConfig & { acceptedLegalNotification?: boolean; acceptedDocuments?: unknown };
+
+/** Colleagues, and the signed-in user's own profile, settings and password. */
+export function users(server: FastifyInstance, { world, switches }: Backend): void {
+  server.get('/api/users', async (request) => {
+    readerOf(request);
+    const address = addressOf(request);
+    return pageOf(findPeople(world, address.searchParams.get('query')), address, showUser);
+  });
+
+  server.get<{ Params: { id: string } }>('/api/users/:id', async (request) => {
+    const reader = readerOf(request);
+    const { id } = request.params;
+    if (id === 'me' || id === reader.id) return showSessionUser(world, reader);
+    const person = world.people.get(id);
+    if (!person) throw notFound('User');
+    return showUser(person);
+  });
+
+  server.put<{ Params: { id: string }; Body: ProfileChange | null }>('/api/users/:id', async (request) => {
+    const reader = readerOf(request);
+    if (!['me', reader.id].includes(request.params.id)) throw forbidden('This profile is somebody else’s');
+    changeProfile(reader, request.body ?? {});
+    switches.clear(403010);
+    return showSessionUser(world, reader);
+  });
+
+  server.put<{ Body: ConfigChange | null }>('/api/users/me/config', async (request) => {
+    const reader = readerOf(request);
+    const { acceptedLegalNotification, acceptedDocuments, ...settings } = request.body ?? {};
+    if (acceptedLegalNotification) switches.clear(40325);
+    const { locale, chatOptOut, preventTracking, notificationSettings, notifications } = settings;
+    const change = { locale, chatOptOut, preventTracking, notificationSettings, notifications };
+    for (const [name, value] of Object.entries(change)) {
+      if (value !== undefined) Object.assign(reader.config, { [name]: value });
+    }
+    return reader.config;
+  });
+
+  server.put<{ Body: { password?: string } | null }>('/api/users/me/password', async (request, reply) => {
+    setPassword(readerOf(request), request.body?.password);
+    switches.clear(403042);
+    return reply.code(204).send();
+  });
+
+  server.put<{ Body: { oldPassword?: string; password?: string } | null }>(
+    '/api/users/me/credentials',
+    async (request, reply) => {
+      const reader = readerOf(request);
+      if (!(await isPassword(request.body?.oldPassword ?? '', reader.passwordHash))) {
+        throw new ServerError(403, { type: 'LoginFailedException', message: 'The old password is wrong' });
+      }
+      setPassword(reader, request.body?.password);
+      return reply.code(204).send();
+    },
+  );
+}
+
+function changeProfile(person: Person, { avatar, profile, ...fields }: ProfileChange): void {
+  if (avatar !== undefined) person.avatar = avatar;
+  const text = (name: string) => {
+    const value = profile?.[name] ?? fields[name as keyof typeof fields];
+    return typeof value === 'string' ? value : undefined;
+  };
+  person.firstName = text('firstName') || person.firstName;
+  person.lastName = text('lastName') || person.lastName;
+  person.email = text('publicEmailAddress') ?? text('emails.primary') ?? person.email;
+  person.phone = text('phoneNumber') ?? person.phone;
+  person.position = text('position') ?? person.position;
+  person.department = text('department') ?? person.department;
+  person.location = text('location') ?? person.location;
+}
+
+function setPassword(person: Person, password = ''): void {
+  if (password.length < 8) {
+    throw new ServerError(400, {
+      type: 'InvalidPasswordException',
+      message: 'The password is too short',
+      extended: { passwordPolicy: { minimumLength: 8 } },
+    });
+  }
+  person.passwordHash = hashPassword(password);
+}

@@ -1,0 +1,30 @@
+/** What the environment decides about the demonstration backend. */
+export interface Settings {
+  host: string;
+  port: number;
+  /** The password of the demonstration users. */
+  password: string;
+  /** The branch's feature flags. */
+  flags: string[];
+  /** How many posts the news hold; more than were written are made by repeating them with older dates. */
+  posts: number;
+  /** Whether `/demo/switches` answers. */
+  switches: boolean;
+}
+
+const flagsOn = ['ostrelan_news_feed', 'preview_signin_rework', 'session_header'];
+
+/** Reads the settings; `DEMO_FLAGS=launchpad,-session_header` switches one flag on and another off. */
+export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {
+  const changes = (env.DEMO_FLAGS ?? '').split(',').map((flag) => flag.trim());
+  const off = changes.filter((flag) => flag.startsWith('-')).map((flag) => flag.slice(1));
+  const on = changes.filter((flag) => flag && !flag.startsWith('-'));
+  return {
+    host: env.HOST || '127.0.0.1',
+    port: Number(env.PORT || 4100),
+    password: env.DEMO_PASSWORD || 'good-morning',
+    flags: [...new Set([...flagsOn, ...on])].filter((flag) => !off.includes(flag)),
+    posts: Number(env.DEMO_POSTS || 60),
+    switches: env.DEMO_SWITCHES === '1',
+  };
+}

@@ -1,0 +1,74 @@
+import { createHash } from 'node:crypto';
+import type { MenuNode } from '../../src/core/records/menu';
+import type { UnreadMarker } from '../../src/core/records/unreadMarker';
+import type { NewsPage, Person, World } from '../data/World';
+import { showChannel } from './showPost';
+
+/** The whole menu as the reader sees it; its etag changes whenever anything in it does. */
+export function showMenu(world: World, reader: Person): MenuNode {
+  const children = [...world.newsPages.map((page) => showNewsPage(world, reader, page)), ...world.menu];
+  const unread = world.newsPages.reduce((sum, page) => sum + countUnread(world, reader, page), 0);
+  const root: MenuNode = {
+    id: world.branch.id,
+    nodeType: 'folder',
+    children: { data: children, total: children.length },
+    unreadMarker: showMarker(world.branch.id, unread),
+  };
+  return { ...root, etag: createHash('sha256').update(JSON.stringify(root)).digest('hex').slice(0, 16) };
+}
+
+/** The menu entry of a news page, with its channels beneath. */
+export function showNewsPage(world: World, reader: Person, page: NewsPage): MenuNode {
+  const children = page.channelIDs.flatMap((id, position): MenuNode[] => {
+    const channel = world.channels.get(id);
+    if (!channel) return [];
+    const installation = showChannel(reader, channel);
+    return [
+      {
+        // A channel may stand in several news pages, a menu entry only in one.
+        id: page.id.slice(0, 20) + (0x1000 + position).toString(16),
+        nodeType: 'installation',
+        parentID: page.id,
+        pluginID: 'news',
+        installationID: id,
+        installation,
+        contentType: channel.contentType,
+        config: { localization: channel.title },
+        children: { data: [], total: 0 },
+      },
+    ];
+  });
+  return {
+    id: page.id,
+    nodeType: 'folder',
+    parentID: world.branch.id,
+    restrictedPluginID: 'news',
+    sidebarChannelList: 'active',
+    feedTypes: page.feedTypes,
+    config: { localization: page.title, icon: page.icon, showInToolbar: true },
+    unreadMarker: showMarker(page.id, countUnread(world, reader, page)),
+    children: { data: children, total: children.length },
+  };
+}
+
+function countUnread(world: World, reader: Person, page: NewsPage): number {
+  const since = world.readUntil.get(`${reader.id} ${page.id}`) ?? world.readUntil.get('everybody') ?? '';
+  let unread = 0;
+  // The newest posts come first, so the count ends at the first one that was there before.
+  for (const post of world.posts.values()) {
+    if (post.published <= since) break;
+    if (page.channelIDs.includes(post.channelID) && post.authorID !== reader.id) unread++;
+  }
+  return unread;
+}
+
+function showMarker(id: string, number: number): UnreadMarker | undefined {
+  if (!number) return undefined;
+  return {
+    ref: `unread ${id}`,
+    number,
+    label: String(number),
+    present: true,
+    links: { delete: { href: `/api/unread-markers/${id}`, method: 'DELETE' } },
+  };
+}

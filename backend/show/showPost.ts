@@ -1,0 +1,97 @@
+import type { Channel, Post } from '../../src/core/records/post';
+import type { Person, StoredChannel, StoredPost, World } from '../data/World';
+import { mayEdit, showUser } from './showUser';
+
+/** A channel as the reader sees it. */
+export function showChannel(reader: Person, channel: StoredChannel): Channel {
+  return {
+    id: channel.id,
+    entityType: 'installation',
+    pluginID: 'news',
+    contentType: channel.contentType,
+    config: { localization: channel.title },
+    rights: mayEdit(reader) ? ['CONTENT', 'CONTRIBUTE', 'SUBSCRIBE'] : ['SUBSCRIBE'],
+    displayAuthor: true,
+    likingAllowed: true,
+    likingEnabledDefault: true,
+    commentingAllowed: true,
+    commentingEnabledDefault: true,
+    acknowledgingAllowed: channel.acknowledging === true,
+    acknowledgingEnabledDefault: channel.acknowledging === true,
+    sharingAllowed: true,
+    sharingEnabledDefault: true,
+    highlightingAllowed: true,
+    highlightingEnabledDefault: false,
+    notificationChannelsAllowed: ['push', 'email'],
+    notificationChannelsDefault: ['push'],
+  };
+}
+
+/** A post with the reader's own likes, bookmarks and rights. */
+export function showPost(world: World, reader: Person, post: StoredPost): Post {
+  const channel = world.channels.get(post.channelID) as StoredChannel;
+  const author = world.people.get(post.authorID);
+  const path = `/api/posts/${post.id}`;
+  const bookmarked = world.bookmarks.get(reader.id)?.has(post.id);
+  const ownPost = post.authorID === reader.id;
+  return {
+    id: post.id,
+    entityType: 'post',
+    channelID: post.channelID,
+    channel: showChannel(reader, channel),
+    contents: post.contents,
+    ...(author ? { author: showUser(author) } : { authorID: post.authorID }),
+    published: post.published,
+    updated: post.updated,
+    likes: showLikes(post.likedBy, reader),
+    comments: { total: countComments(world, post.id), rights: ['CREATE'] },
+    acknowledgements: showAcknowledgements(post, reader),
+    likingAllowed: true,
+    likingEnabled: true,
+    commentingAllowed: true,
+    commentingEnabled: true,
+    acknowledgingAllowed: channel.acknowledging === true,
+    acknowledgingEnabled: channel.acknowledging === true,
+    sharingAllowed: true,
+    sharingEnabled: true,
+    highlightingAllowed: true,
+    highlighted: post.highlighted,
+    sharingURLs: { default: `/openlink/content/news/post/${post.id}` },
+    rights: mayEdit(reader) || ownPost ? ['MODIFY', 'DELETE'] : [],
+    links: {
+      like: { href: `${path}/likes`, method: 'POST' },
+      unlike: { href: `${path}/likes`, method: 'DELETE' },
+      accessors: {
+        href: '/api/users',
+        method: 'GET',
+        parameters: { query: { value: '' }, limit: { value: 10 } },
+      },
+      create_bookmark: {
+        href: '/api/bookmarks',
+        method: 'POST',
+        parameters: { targetID: { value: post.id }, targetType: { value: 'post' } },
+      },
+      ...(bookmarked && {
+        bookmark: { href: `/api/bookmarks/${post.id}`, method: 'GET' },
+        delete_bookmark: { href: `/api/bookmarks/${post.id}`, method: 'DELETE' },
+      }),
+    },
+  };
+}
+
+export const showLikes = (likedBy: Set<string>, reader: Person) => ({
+  total: likedBy.size,
+  isLiked: likedBy.has(reader.id),
+});
+
+export const showAcknowledgements = ({ acknowledgedBy }: StoredPost, reader: Person) => ({
+  total: acknowledgedBy.size,
+  isAcknowledged: acknowledgedBy.has(reader.id),
+});
+
+/** All visible comments of a post, replies included. */
+function countComments(world: World, postID: string): number {
+  let total = 0;
+  for (const comment of world.comments.values()) if (comment.postID === postID && !comment.hidden) total++;
+  return total;
+}

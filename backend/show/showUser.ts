@@ -1,0 +1,46 @@
+import type { SessionUser, User } from '../../src/core/records/user';
+import type { Person, Role, World } from '../data/World';
+
+const rights: Record<Role, string[]> = {
+  reader: [],
+  editor: ['CONTRIBUTE'],
+  administrator: ['CONTRIBUTE', 'ACCESS_ADMIN', 'CREATE_INSTALLATION'],
+};
+
+const roleTypes: Record<Role, string> = { reader: 'user', editor: 'editor', administrator: 'admin' };
+
+/** A colleague as everybody sees them. */
+export function showUser(person: Person): User {
+  const { id, firstName, lastName, position, department, location, avatar, email, phone } = person;
+  const shared = { firstName, lastName, position, department, location, phoneNumber: phone };
+  return {
+    id,
+    entityType: 'user',
+    ...shared,
+    publicEmailAddress: email,
+    avatar,
+    profile: { ...shared, publicEmailAddress: email, avatar },
+    created: person.joined,
+    status: 'activated',
+    enabled: true,
+    role: { type: roleTypes[person.role] },
+  };
+}
+
+/** The signed-in person as only they see themselves. */
+export function showSessionUser(world: World, person: Person): SessionUser {
+  return {
+    ...showUser(person),
+    userName: { value: person.login },
+    branch: world.branch,
+    config: person.config,
+    rights: rights[person.role],
+    emails: { primary: { value: person.email } },
+    credentials: { password: true },
+    groupIDs: [],
+    tags: [],
+  };
+}
+
+/** Whether the person may write in channels and change other people's posts. */
+export const mayEdit = (person: Person) => person.role !== 'reader';

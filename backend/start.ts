@@ -1,0 +1,19 @@
+import { serveBuiltClient, serveLiveClient } from './client';
+import { createBackend, createServer } from './createServer';
+import { readSettings } from './settings';
+
+const settings = readSettings();
+const server = await createServer(createBackend(settings), settings);
+await (process.argv.includes('--dev') ? serveLiveClient(server) : serveBuiltClient(server));
+const address = await server.listen({ host: settings.host, port: settings.port });
+
+console.log(`
+  Kesmo One   ${address}
+
+  ada     reads
+  erik    writes and edits
+  maria   administers
+  Their password is "${settings.password}".
+`);
+
+for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => server.close());
