@@ -1,0 +1,115 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { appEnvironment } from '../environment/appEnvironment';
+import { featureFlags } from '../environment/featureFlags';
+import type { Branch } from '../records/branch';
+import type { SessionUser } from '../records/user';
+import { storageMgr } from '../storage/storageMgr';
+import { authMgr } from './authMgr';
+
+const branch = (flags: string[]): Branch => ({ id: 'b1', slug: 'kesmo', config: { flags } });
+const ada = (more: Partial<SessionUser> = {}): SessionUser => ({
+  id: 'ada',
+  branch: branch(['launchpad']),
+  config: { locale: 'de_DE' },
+  ...more,
+});
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  authMgr._applySessionInfo({});
+});
+
+test('both flag stores follow every answer, and the delivered flags hold without a session', () => {
+  vi.spyOn(appEnvironment, 'branchSnapshot', 'get').mockReturnValue(branch(['delivered']));
+  const flags = () => [[...featureFlags.currentFlags], authMgr.hasFlag('launchpad')];
+  authMgr._applySessionInfo({ user: ada() });
+  expect(flags()).toEqual([['launchpad'], true]);
+  authMgr._applySessionInfo({ user: ada({ branch: branch([]) }) });
+  expect(flags()).toEqual([[], false]);
+  authMgr._applySessionInfo({});
+  expect(flags()).toEqual([['delivered'], false]);
+});
+
+test('every change of the session survives a restart, and no secret is written', () => {
+  authMgr._applySessionInfo({ sessionID: 's1', user: ada({ secret: { plain: 'hunter2' } }) });
+  authMgr.patchSessionID('s2');
+  authMgr.setFeedTypePreference('news', 'posts');
+  authMgr.updateUser({ id: 'ada', firstName: 'Ada', recoveryCode: { plain: 'hunter2', expires: '' } });
+  expect(JSON.stringify(storageMgr.getItem('sessionInfo'))).not.toContain('hunter2');
+
+  authMgr._applySessionInfo();
+  expect(authMgr.getSessionID()).toBe('s2');
+  expect(authMgr.getFeedTypePreference('news')).toBe('posts');
+  expect(authMgr.getUser()).toMatchObject({ firstName: 'Ada', config: { locale: 'de_DE' } });
+});
+
+test('an answer without a user ends the session', () => {
+  authMgr._applySessionInfo({ sessionID: 's1', user: ada() });
+  authMgr._applySessionInfo({ csrfToken: 'c2' });
+  expect([authMgr.hasUser(), authMgr.getSessionID(), authMgr.getCsrfToken()]).toEqual([
+    false,
+    undefined,
+    'c2',
+  ]);
+});
+
+test('a temporary session survives a reload and gives way to the one before it', () => {
+  authMgr._applySessionInfo({ sessionID: 's1', csrfToken: 'c1' });
+  authMgr.applyTemporarySessionInfo({ sessionID: 's2', user: ada() });
+  authMgr._applySessionInfo();
+  expect([authMgr.getSessionID(), authMgr.getCsrfToken(), authMgr.isTemporaryUser()]).toEqual([
+    's2',
+    'c1',
+    true,
+  ]);
+  authMgr.resetTemporarySessionInfo();
+  expect([authMgr.getSessionID(), authMgr.hasUser()]).toEqual(['s1', false]);
+});
+
+test('listeners hear only of what has changed, also when a record was changed in place', () => {
+  const user = ada();
+  authMgr._applySessionInfo({ user });
+  const heard: string[] = [];
+  const events = ['userLocaleChanged', 'branchLocalesChanged', 'rightsChanged', 'userInfoChanged'] as const;
+  const removers = events.map((name) => authMgr.on(name, () => heard.push(name)));
+  user.config.locale = 'en_US';
+  authMgr.updateUser(user);
+  authMgr._applySessionInfo({ user: structuredClone(user) });
+  expect(heard).toEqual(['userLocaleChanged', 'userInfoChanged']);
+  for (const remove of removers) remove();
+});
+
+test('the simulation of the public area has no user and leaves the real session alone', () => {
+  authMgr._applySessionInfo({ sessionID: 's1', user: ada() });
+  const simulation = vi.spyOn(appEnvironment, 'isInPublicSimulationMode', 'get').mockReturnValue(true);
+  authMgr._applySessionInfo();
+  expect([authMgr.hasUser(), authMgr.getSessionID()]).toEqual([false, undefined]);
+  simulation.mockRestore();
+  authMgr._applySessionInfo();
+  expect(authMgr.getSessionID()).toBe('s1');
+});
+
+test.each([
+  ['CREATE', ['CREATE'], true],
+  ['CREATE', [], false],
+  ['CREATE', undefined, false],
+  ['ACCESS_ADMIN', undefined, true],
+  ['ACCESS_ADMIN', [], false],
+])('the right %s with the list %j is %s', (right, list, expected) => {
+  authMgr._applySessionInfo({ user: ada({ rights: ['ACCESS_ADMIN'] }) });
+  expect(authMgr.hasRight(right, list)).toBe(expected);
+});
+
+test.each([
+  ['4.10.0', true],
+  ['4.6.000', false],
+  ['4.5.900', false],
+  [undefined, false],
+])('with %s recommended to 4.6.000, an update is available: %s', (recommendedIOSVersion, expected) => {
+  const config = { whitelabelConfig: { recommendedIOSVersion } };
+  vi.spyOn(appEnvironment, 'branchSnapshot', 'get').mockReturnValue({ id: 'b1', slug: 'kesmo', config });
+  vi.spyOn(appEnvironment, 'version', 'get').mockReturnValue('4.6.000');
+  vi.spyOn(appEnvironment, 'platform', 'get').mockReturnValue('ios');
+  vi.spyOn(appEnvironment, 'isNative', 'get').mockReturnValue(true);
+  expect(authMgr.isUpdateAvailable()).toBe(expected);
+});
