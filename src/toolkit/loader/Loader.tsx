@@ -18,6 +18,8 @@ const StyledLoaderComponent = styled.div`
 const Around = styled.div`
   .loader-wrapper {
     position: relative;
+    top: 16px;
+    height: 32px;
   }
 `;
 
