@@ -2,12 +2,11 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import middie from '@fastify/middie';
 import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
-import { buildClient, builtClient, compressClient } from './build';
+import { builtClient, compressClient } from './build';
 import { isBackendPath } from './protocol/answers';
 
 /** Serves the built client; an address inside the app shows its page, which finds the way itself. */
 export async function serveBuiltClient(server: FastifyInstance): Promise<void> {
-  await buildClient();
   compressClient();
   await server.register(files, { root: builtClient, serve: false, preCompressed: true });
   server.get<{ Params: { '*': string } }>('/*', (request, reply) => {

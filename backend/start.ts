@@ -1,10 +1,16 @@
+import { buildClient } from './build';
 import { serveBuiltClient, serveLiveClient } from './client';
 import { createBackend, createServer } from './createServer';
 import { readSettings } from './settings';
 
 const settings = readSettings();
 const server = await createServer(createBackend(settings), settings);
-await (process.argv.includes('--dev') ? serveLiveClient(server) : serveBuiltClient(server));
+if (process.argv.includes('--dev')) {
+  await serveLiveClient(server);
+} else {
+  await buildClient();
+  await serveBuiltClient(server);
+}
 const address = await server.listen({ host: settings.host, port: settings.port });
 
 console.log(`

@@ -1,0 +1,45 @@
+import { newId } from '../../backend/data/ids';
+import { createPerson } from '../../backend/data/people';
+import type { World } from '../../backend/data/World';
+
+/** Lets a colleague join whose name, post and comment run a script if a page inserts them as markup; returns the post's id. */
+export function addHostileColleague(world: World): string {
+  const attack = '<img src="x" onerror="window.wasAttacked = true">';
+  const place = { position: attack, department: 'Sales', location: 'Kassel' };
+  const person = createPerson(
+    'hostile',
+    { firstName: attack, lastName: 'Tables', login: 'hostile', role: 'reader', avatar: null, ...place },
+    new Date(),
+  );
+  world.people.set(person.id, person);
+
+  const [channelID = ''] = world.channels.keys();
+  const published = new Date().toISOString();
+  const text = {
+    title: `${attack} Headline`,
+    teaser: `${attack} Teaser`,
+    content: `<p>${attack} Text</p>`,
+    image: null,
+  };
+  const post = {
+    id: newId(),
+    channelID,
+    authorID: person.id,
+    contents: { en_US: text },
+    published,
+    updated: published,
+    highlighted: false,
+    likedBy: new Set([person.id]),
+    acknowledgedBy: new Set<string>(),
+  };
+  world.posts = new Map([[post.id, post], ...world.posts]);
+  const comment = {
+    id: newId(),
+    postID: post.id,
+    authorID: person.id,
+    text: `${attack} Comment`,
+    image: null,
+  };
+  world.comments.set(comment.id, { ...comment, created: published, hidden: false, likedBy: new Set() });
+  return post.id;
+}

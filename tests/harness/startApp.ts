@@ -1,0 +1,103 @@
+import type { FastifyInstance } from 'fastify';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import type { Backend } from '../../backend/Backend';
+import { serveBuiltClient } from '../../backend/client';
+import { createBackend, createServer } from '../../backend/createServer';
+import { readSettings, type Settings } from '../../backend/settings';
+import { showSessionUser } from '../../backend/show/showUser';
+import { findChromium } from './findChromium';
+
+/*
+ * Browser tests start the whole app: the built client with its own backend, in this process.
+ *
+ *     const app = await startApp();                                  // beforeAll; `app.close()` in afterAll
+ *     const page = await app.open('/', { as: 'ada', size: 'phone' }); // signed in, in a browser of its own
+ *     app.switches.set({ call: 'GET /api/menu', answer: 'slow' });   // errors, delays, broken connections
+ *     app.world.posts                                                // what the backend knows, to read and to change
+ *     await app.stop(); await app.resume();                          // the backend is down, and back with its state
+ *     expect(app.errors).toEqual([]);                                // what the pages' consoles complained about
+ */
+
+const sizes = {
+  phone: { viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, isMobile: true, hasTouch: true },
+  desktop: { viewport: { width: 1440, height: 900 } },
+} satisfies Record<string, BrowserContextOptions>;
+
+export interface OpenOptions {
+  /** The login of the signed-in user; nobody is signed in without it. */
+  as?: string;
+  size?: keyof typeof sizes;
+  /** The browser's language. */
+  language?: string;
+}
+
+export interface App extends Backend {
+  address: string;
+  errors: string[];
+  open(path: string, options?: OpenOptions): Promise<Page>;
+  stop(): Promise<void>;
+  resume(): Promise<void>;
+  close(): Promise<void>;
+}
+
+/** Starts the app on a free port, with the usual settings unless others are given. */
+export async function startApp(changes: Partial<Settings> = {}): Promise<App> {
+  const settings = { ...readSettings({}), ...changes };
+  const backend = createBackend(settings);
+  const errors: string[] = [];
+  let server: FastifyInstance;
+  const listen = async (port: number) => {
+    server = await createServer(backend, settings);
+    await serveBuiltClient(server);
+    return server.listen({ host: '127.0.0.1', port });
+  };
+  const address = await listen(0);
+  const browser = await chromium.launch({ executablePath: findChromium() });
+
+  return {
+    ...backend,
+    address,
+    errors,
+    async open(path, options = {}) {
+      const page = await openPage(browser, storedSession(backend, address, options.as), options);
+      page.on('pageerror', (error) => errors.push(error.message));
+      page.on('console', (message) => {
+        if (message.type() === 'error') errors.push(`${message.text()} (${message.location().url})`);
+      });
+      await page.goto(address + path);
+      return page;
+    },
+    stop: () => server.close(),
+    resume: async () => void (await listen(Number(new URL(address).port))),
+    async close() {
+      await browser.close();
+      await server.close();
+    },
+  };
+}
+
+async function openPage(
+  browser: Browser,
+  stored: StoredItems,
+  { size = 'desktop', language = 'en-US' }: OpenOptions,
+) {
+  const context = await browser.newContext({ ...sizes[size], locale: language, storageState: stored });
+  return context.newPage();
+}
+
+type StoredItems = Exclude<BrowserContextOptions['storageState'], string | undefined>;
+
+/** What the client has stored when it finds somebody signed in. */
+function storedSession({ world, sessions }: Backend, address: string, login?: string): StoredItems {
+  const person = [...world.people.values()].find((candidate) => candidate.login === login);
+  if (!person) {
+    if (login) throw new Error(`There is no user "${login}"`);
+    return { cookies: [], origins: [] };
+  }
+  const { id: sessionID, csrfToken } = sessions.start(person);
+  const value = JSON.stringify({ sessionID, csrfToken, user: showSessionUser(world, person) });
+  return {
+    cookies: [],
+    origins: [{ origin: address, localStorage: [{ name: `${address}|sessionInfo`, value }] }],
+  };
+}
