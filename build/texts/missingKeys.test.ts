@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { readTextFiles, readTexts } from './texts';
 import { findUsedKeys } from './usedKeys';
 
-const sources = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '!/**/*.test.*'], {
+const sources = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '!/src/**/*.test.{ts,tsx}'], {
   query: '?raw',
   import: 'default',
   eager: true,
