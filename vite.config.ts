@@ -1,9 +1,11 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
+import { patientImports } from './build/bundles/patientImports';
+import { hostPage } from './build/hostPage/hostPage';
 import { textBundles } from './build/texts/textBundles';
 
 export default defineConfig({
-  plugins: [react(), textBundles()],
+  plugins: [react(), hostPage(), textBundles(), patientImports()],
   build: { target: 'es2022', outDir: 'dist/client', emptyOutDir: true },
   test: {
     projects: [
@@ -19,6 +21,7 @@ export default defineConfig({
         test: {
           name: 'browser',
           include: ['tests/**/*.test.ts'],
+          globalSetup: 'tests/harness/prepare.ts',
           testTimeout: 60_000,
           hookTimeout: 120_000,
           fileParallelism: false,

@@ -2,6 +2,7 @@ import { navigationMgr } from '../core/navigation/navigationMgr';
 import { vel } from '../core/root/vel';
 import { authMgr } from '../core/session/authMgr';
 import { useTranslate } from '../core/slots/i18nSlot';
+import { Button } from '../toolkit/buttons/Button';
 import { Notice } from './notice/Notice';
 import { NoticePage } from './notice/NoticePage';
 
@@ -13,12 +14,19 @@ function MissingNotice() {
     <Notice headline={translate(`${key}.headline`)}>
       <p>{translate(`${key}.text`)}</p>
       {!isVisitor && (
-        <button type="button" onClick={() => navigationMgr.goTo(vel.getHomeLink())}>
-          {translate('missing-page.button')}
-        </button>
+        <Button
+          text={translate('missing-page.button')}
+          onClick={() => navigationMgr.goTo(vel.getHomeLink())}
+        />
       )}
     </Notice>
   );
+}
+
+declare module '../core/registry/modules' {
+  interface RegistryModules {
+    MissingPage: typeof MissingPage;
+  }
 }
 
 /** Stands in for a page that this build does not hold. */

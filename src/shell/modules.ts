@@ -6,6 +6,7 @@ import { zarn } from '../core/registry/zarn';
  */
 zarn.provide({
   ErrorPage: () => import('../signin/ErrorPage').then((module) => module.ErrorPage),
+  MissingPage: () => import('./MissingPage').then((module) => module.MissingPage),
   showActions: () => import('../toolkit/buttons/showActions').then((module) => module.showActions),
   'vel.ui.widget.Dialog': () => import('../toolkit/dialog/Dialog').then((module) => module.Dialog),
   'vel.ui.widget.Growl': () => import('../toolkit/toast/Growl').then((module) => module.Growl),

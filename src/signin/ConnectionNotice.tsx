@@ -4,6 +4,8 @@ import { sanitize } from '../core/dom/sanitize';
 import { vel } from '../core/root/vel';
 import { useTranslate } from '../core/slots/i18nSlot';
 import { Notice } from '../shell/notice/Notice';
+import { Button } from '../toolkit/buttons/Button';
+import { Icon } from '../toolkit/icons/Icon';
 import { LegalLinks } from './LegalLinks';
 import { SupportContact } from './SupportContact';
 
@@ -27,12 +29,11 @@ export function ConnectionNotice({ isOffline }: { isOffline: boolean }) {
   useRecovery();
   return (
     <Notice headline={translate(`error.page.headline.${kind}`)}>
+      <Icon name="connectionLost" className="error-icon" />
       {/* biome-ignore lint/security/noDangerouslySetInnerHtml: the text holds line breaks and is sanitised. */}
       <p dangerouslySetInnerHTML={{ __html: sanitize(translate(`error.${kind}`)) }} />
       <SupportContact subject={translate(`error.page.contact.subject.${kind}`)} />
-      <button type="button" className="light neutral" onClick={() => vel.reload()}>
-        {translate('error.page.button')}
-      </button>
+      <Button className="light neutral" text={translate('error.page.button')} onClick={() => vel.reload()} />
       <LegalLinks />
     </Notice>
   );

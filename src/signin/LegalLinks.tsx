@@ -9,7 +9,7 @@ export function LegalLinks() {
     getLegalLinks().then((links) => {
       if (!element) return;
       element.replaceChildren();
-      for (const link of links) renderLegalLink(link, 'clickable', element);
+      for (const link of links) if (link.visibility !== 'none') renderLegalLink(link, 'clickable', element);
     }, console.warn);
   }, []);
   return (

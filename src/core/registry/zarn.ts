@@ -1,4 +1,5 @@
 import { Deferred } from '../deferred/Deferred';
+import { importBundle } from './importBundle';
 import type { ModuleName, RegistryModules } from './modules';
 
 type StartFunction = () => unknown;
@@ -104,6 +105,8 @@ export const zarn = {
 
   /** The module of that name if it has been loaded. */
   find,
+
+  importBundle,
 };
 
 declare global {

@@ -1,7 +1,6 @@
 import type { PageObject } from '../../core/navigation/PageObject';
 import type { ModuleName } from '../../core/registry/modules';
 import { ModuleMissingError, zarn } from '../../core/registry/zarn';
-import { MissingPage } from '../MissingPage';
 
 export type PageClass = new (...options: unknown[]) => PageObject;
 
@@ -10,7 +9,7 @@ export async function loadPage(name: string): Promise<PageObject | PageClass> {
   try {
     return (await zarn.load(name as ModuleName)) as PageObject | PageClass;
   } catch (error) {
-    if (error instanceof ModuleMissingError) return MissingPage;
+    if (error instanceof ModuleMissingError) return zarn.load('MissingPage');
     throw error;
   }
 }
