@@ -2,6 +2,17 @@
  * The floors of the house: code imports its own floor and those below it, never upwards, and never in a circle.
  * On-demand `import()` is the way up, so it is exempt.
  */
+const swc = require('@swc/core');
+
+// The tool does not tell its parser which files hold JSX. The backend's imports of mere types are left out:
+// it shares the client's types, never its code.
+const parseFileSync = swc.parseFileSync;
+swc.parseFileSync = (file, options) => {
+  const program = parseFileSync(file, { ...options, tsx: file.endsWith('x') });
+  if (/\bbackend\//.test(file)) program.body = program.body.filter((statement) => !statement.typeOnly);
+  return program;
+};
+
 const onDemand = { dependencyTypesNot: ['dynamic-import'] };
 const pages = '^src/(signin|navigation|news|content|chat|directory|editor|widget-config)/';
 // Tests may use what they test together with anything.
@@ -44,7 +55,7 @@ module.exports = {
       name: 'backend-takes-only-types-from-the-client',
       severity: 'error',
       from: { path: '^backend/' },
-      to: { path: '^src/', dependencyTypesNot: ['type-only'] },
+      to: { path: '^src/' },
     },
     {
       name: 'no-unresolved-imports',
@@ -59,7 +70,7 @@ module.exports = {
     doNotFollow: { path: 'node_modules' },
     enhancedResolveOptions: {
       extensions: ['.ts', '.tsx', '.js', '.json'],
-      conditionNames: ['import', 'module', 'browser', 'default'],
+      conditionNames: ['import', 'module', 'types', 'default'],
     },
   },
 };
