@@ -70,6 +70,7 @@ module.exports = {
     doNotFollow: { path: 'node_modules' },
     enhancedResolveOptions: {
       extensions: ['.ts', '.tsx', '.js', '.json'],
+      exportsFields: ['exports'],
       conditionNames: ['import', 'module', 'types', 'default'],
     },
   },
