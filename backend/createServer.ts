@@ -13,6 +13,7 @@ import { images } from './resources/images';
 import { installations } from './resources/installations';
 import { likes } from './resources/likes';
 import { menu } from './resources/menu';
+import { openLinks } from './resources/openLinks';
 import { posts } from './resources/posts';
 import { sessions } from './resources/sessions';
 import { switchBoard } from './resources/switchBoard';
@@ -37,8 +38,8 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   acceptEmptyBodies(server);
   shapeAnswers(server);
 
-  // Pictures and the configuration are fetched by the browser itself, which doesn't say who is asking.
-  for (const resource of [appConfig, images, files]) resource(server, backend);
+  // These are fetched by the browser itself, which doesn't say who is asking.
+  for (const resource of [appConfig, images, files, openLinks]) resource(server, backend);
   if (settings.switches) switchBoard(server, backend);
 
   await server.register(async (api) => {

@@ -61,10 +61,10 @@ function storePost(
 ): StoredPost {
   const name = repetition ? `${post.name} ${repetition}` : post.name;
   const published = publicationTime(post.daysAgo, repetition, name, now).toISOString();
-  const likedBy = people.filter(
-    (person) => chance(`${name} liked by ${person.login}`) < post.popularity * 0.7,
-  );
-  const acknowledgedBy = people.filter((person) => chance(`${name} noted by ${person.login}`) < 0.6);
+  // The demonstration users have done nothing yet.
+  const others = people.filter(({ passwordHash }) => !passwordHash);
+  const some = (what: string, share: number) =>
+    new Set(others.filter(({ login }) => chance(`${name} ${what} ${login}`) < share).map(({ id }) => id));
   return {
     id: idOf(`post ${name}`),
     channelID,
@@ -76,11 +76,8 @@ function storePost(
     published,
     updated: published,
     highlighted: post.highlighted === true && repetition === 0,
-    likedBy: new Set(likedBy.map((person) => person.id)),
-    // The demonstration users still have to take note themselves.
-    acknowledgedBy: new Set(
-      acknowledgedBy.filter((person) => !person.passwordHash).map((person) => person.id),
-    ),
+    likedBy: some('liked by', post.popularity * 0.7),
+    acknowledgedBy: some('noted by', 0.6),
   };
 }
 

@@ -1,5 +1,7 @@
-import type { StoredPost, World } from './World';
+import type { StoredChannel, StoredPost, World } from './World';
 
 /** The posts of some channels, newest first. */
-export const postsOf = (world: World, channelIDs: string[]): StoredPost[] =>
-  [...world.posts.values()].filter((post) => channelIDs.includes(post.channelID));
+export function postsOf(world: World, channels: StoredChannel[]): StoredPost[] {
+  const wanted = new Set(channels.map(({ id }) => id));
+  return [...world.posts.values()].filter(({ channelID }) => wanted.has(channelID));
+}

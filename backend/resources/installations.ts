@@ -35,9 +35,9 @@ export function installations(server: FastifyInstance, { world }: Backend): void
 
   server.get<WithID>('/api/installations/:id/articles', async (request) => {
     const reader = readerOf(request);
-    const { id } = request.params;
-    if (!world.channels.has(id)) throw notFound('Channel');
-    return pageOf(postsOf(world, [id]), addressOf(request), (post) => showPost(world, reader, post));
+    const channel = world.channels.get(request.params.id);
+    if (!channel) throw notFound('Channel');
+    return pageOf(postsOf(world, [channel]), addressOf(request), (post) => showPost(world, reader, post));
   });
 
   server.get<WithID>('/api/installations/:id/menu-items', async (request) => {

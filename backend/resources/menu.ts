@@ -6,11 +6,13 @@ import type { StoredChannel } from '../data/World';
 import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
 import { notFound } from '../protocol/ServerError';
-import { showMenu } from '../show/showMenu';
+import { showMenu, showNewsPage } from '../show/showMenu';
 import { showChannel, showPost } from '../show/showPost';
 
 type WithID = { Params: { id: string } };
-type Newsfeed = WithID & { Querystring: { feedType?: string; postLimit?: string } };
+type Newsfeed = WithID & {
+  Querystring: { feedType?: string; postLimit?: string; postType?: string | string[] };
+};
 
 /** The branch menu, the news behind its entries, and their unread markers. */
 export function menu(server: FastifyInstance, { world }: Backend): void {
@@ -21,6 +23,14 @@ export function menu(server: FastifyInstance, { world }: Backend): void {
   };
 
   server.get('/api/menu', async (request) => showMenu(world, readerOf(request)));
+  server.get<{ Querystring: { query?: string } }>('/api/menu/news-pages', async (request) => {
+    const reader = readerOf(request);
+    const query = request.query.query?.toLowerCase() ?? '';
+    const found = world.newsPages.filter(({ title }) =>
+      Object.values(title).some((text) => text.title.toLowerCase().includes(query)),
+    );
+    return { data: found.map((page) => showNewsPage(world, reader, page)) };
+  });
   server.get<WithID>('/api/menu/:id', async (request) => find(request));
   server.get<WithID>(
     '/api/menu/:id/children',
@@ -32,16 +42,22 @@ export function menu(server: FastifyInstance, { world }: Backend): void {
     const newsPage = world.newsPages.find(({ id }) => id === request.params.id);
     if (!newsPage) throw notFound('News page');
     const address = addressOf(request);
+    const { unreadMarker } = showNewsPage(world, reader, newsPage);
+    const kinds = request.query.postType && [request.query.postType].flat();
+    const channels = newsPage.channelIDs
+      .map((id) => world.channels.get(id) as StoredChannel)
+      .filter(({ contentType }) => !kinds || kinds.includes(contentType));
     if (request.query.feedType !== 'dashboard') {
-      return pageOf(postsOf(world, newsPage.channelIDs), address, (post) => showPost(world, reader, post));
+      const posts = postsOf(world, channels);
+      return { ...pageOf(posts, address, (post) => showPost(world, reader, post)), unreadMarker };
     }
     const limit = Number(request.query.postLimit ?? 3);
-    const channels = newsPage.channelIDs.map((id) => world.channels.get(id) as StoredChannel);
-    return pageOf(channels, address, (channel) => {
-      const posts = postsOf(world, [channel.id]);
+    const page = pageOf(channels, address, (channel) => {
+      const posts = postsOf(world, [channel]);
       const data = posts.slice(0, limit).map((post) => showPost(world, reader, post));
       return { ...showChannel(reader, channel), articles: { data, total: posts.length, limit } };
     });
+    return { ...page, unreadMarker };
   });
 
   server.delete<WithID>('/api/unread-markers/:id', async (request, reply) => {

@@ -6,9 +6,4 @@ export function system(server: FastifyInstance): void {
 
   // The demonstration keeps no statistics.
   server.post('/tracking/event', async (_request, reply) => reply.code(204).send());
-
-  // Shared links open in the phone app where it is installed, else here.
-  server.get<{ Params: { '*': string } }>('/openlink/*', async (request, reply) =>
-    reply.redirect(`/${request.params['*'].replace(/^[/\\]+/, '')}`),
-  );
 }

@@ -1,0 +1,78 @@
+// @vitest-environment node
+import { beforeEach, expect, test } from 'vitest';
+import type { Comment } from '../../src/core/records/comment';
+import type { MenuNode } from '../../src/core/records/menu';
+import type { PagedList } from '../../src/core/records/paging';
+import type { Likes, Post } from '../../src/core/records/post';
+import { createTestServer } from '../testServer';
+
+let server: Awaited<ReturnType<typeof createTestServer>>;
+let ask: ReturnType<typeof server.signIn>;
+let post: string;
+beforeEach(async () => {
+  server = await createTestServer();
+  ask = server.signIn('ada');
+  post = [...server.world.posts.keys()][0] ?? '';
+});
+
+test('following the "next" links gives every post of the news once, newest first', async () => {
+  const newsPage = server.world.newsPages[0]?.id;
+  const seen: Post[] = [];
+  let call = `GET /api/menu/${newsPage}/newsfeed?feedType=posts&limit=25`;
+  while (call) {
+    const { data, total, links } = (await ask<PagedList<Post>>(call)).body;
+    expect(total).toBe(60);
+    seen.push(...data);
+    call = links?.next ? `GET ${links.next.href.replace(/^https?:\/\/[^/]+/, '')}` : '';
+  }
+  expect(new Set(seen.map(({ id }) => id)).size).toBe(60);
+  const dates = seen.map(({ published }) => published);
+  expect(dates).toEqual(dates.toSorted().reverse());
+});
+
+test('a like counts once a reader, for posts and comments', async () => {
+  const comment = [...server.world.comments.keys()][0];
+  for (const path of [`/api/posts/${post}/likes`, `/api/comments/${comment}/likes`]) {
+    const { total } = (await ask<PagedList<unknown>>(`GET ${path}`)).body;
+    await ask(`POST ${path}`);
+    expect((await ask<Likes>(`POST ${path}`)).body).toEqual({ isLiked: true, total: total + 1 });
+    expect((await ask<Likes>(`DELETE ${path}`)).body).toEqual({ isLiked: false, total });
+  }
+});
+
+test('comments come newest first, count on their post, and belong to their author', async () => {
+  const before = (await ask<Post>(`GET /api/posts/${post}`)).body.comments?.total ?? 0;
+  const written = (await ask<Comment>(`POST /api/posts/${post}/comments`, { text: 'Well done!' })).body;
+  const reply = (await ask<Comment>(`POST /api/comments/${written.id}/comments`, { text: 'Yes!' })).body;
+  expect(reply.rootID).toBe(post);
+  const { data, total } = (await ask<PagedList<Comment>>(`GET /api/posts/${post}/comments?limit=5`)).body;
+  expect([data[0]?.id, data[0]?.comments?.data?.[0]?.id, data.length, total]).toEqual([
+    written.id,
+    reply.id,
+    5,
+    13,
+  ]);
+  expect((await ask<Post>(`GET /api/posts/${post}`)).body.comments?.total).toBe(before + 2);
+
+  const [foreign] = data.slice(1);
+  expect((await ask(`PUT /api/comments/${foreign?.id}`, { text: 'Changed' })).status).toBe(403);
+  expect((await ask(`DELETE /api/comments/${foreign?.id}`)).status).toBe(403);
+  expect((await ask(`POST /api/posts/${post}/comments`, { text: '  ' })).body.type).toBe(
+    'MissingParameterException',
+  );
+
+  // Editors hide a comment; readers no longer see it.
+  await server.signIn('erik')(`DELETE /api/comments/${written.id}/publication`);
+  expect((await ask(`GET /api/comments/${written.id}`)).status).toBe(404);
+});
+
+test('one news page has something new until its marker is deleted', async () => {
+  const markers = async () => {
+    const menu = (await ask<MenuNode>('GET /api/menu')).body;
+    return (menu.children?.data ?? []).flatMap(({ unreadMarker }) => unreadMarker ?? []);
+  };
+  const [marker, ...others] = await markers();
+  expect([marker?.number, others]).toEqual([1, []]);
+  await ask(`DELETE ${new URL(marker?.links?.delete?.href ?? '').pathname}`);
+  expect(await markers()).toEqual([]);
+});
