@@ -22,5 +22,6 @@ export const InitialsBadge = styled.span.withConfig({
   font-weight: normal;
   line-height: ${({ size = 24 }) => size}px;
   text-align: center;
+  vertical-align: middle;
   user-select: none;
 `;

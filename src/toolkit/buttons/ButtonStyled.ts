@@ -84,8 +84,17 @@ export const ButtonStyled = styled.button<ButtonLook>`
     vertical-align: middle;
   }
 
+  .vel-icon:not(:last-child) {
+    margin-inline-start: 8px;
+  }
+
   .button-text {
+    margin: 0 6px;
     padding: 0 6px;
+  }
+
+  .vel-icon + .button-text {
+    margin-inline-start: 0;
   }
 
   &:hover {

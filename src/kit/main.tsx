@@ -1,0 +1,13 @@
+/** The page `/kit` of the development server: every piece of the toolkit in its states. The build leaves it out. */
+import { createRoot } from 'react-dom/client';
+import '../toolkit/styles/index.css';
+import { ThemeProvider } from '../toolkit/theme/ThemeProvider';
+import { KitPage } from './KitPage';
+import { prepareKit } from './prepareKit';
+
+prepareKit();
+createRoot(document.getElementById('kit') as HTMLElement).render(
+  <ThemeProvider>
+    <KitPage />
+  </ThemeProvider>,
+);

@@ -1,0 +1,32 @@
+import { a11yUtil } from '../core/a11y/a11yUtil';
+import { setI18nAdapter } from '../core/slots/i18nSlot';
+import { getTheme, setTheme } from '../core/slots/themeSlot';
+import { i18n } from '../core/texts/i18n';
+import { mergeClientColors } from '../toolkit/theme/mergeClientColors';
+import '../shell/modules';
+
+const texts = import.meta.glob<Record<string, string>>('../resources/en_US/*.json', {
+  eager: true,
+  import: 'default',
+});
+
+/** Gives the kit what start-up gives pages: texts, modules, and the demonstration branch's colours. */
+export function prepareKit(): void {
+  for (const file of Object.values(texts)) {
+    for (const [key, text] of Object.entries(file)) i18n.set(key, text);
+  }
+  setI18nAdapter({
+    locale: 'en_US',
+    contentLocale: 'en_US',
+    useInformalTranslations: false,
+    get: (key, ...parameters) => i18n.get(key, parameters),
+  });
+  a11yUtil.setupGlobalListeners();
+
+  const look = { bgColor: '#0b5c63', textColor: '#ffffff', bgColorDarkened2: '#0b5c63' };
+  setTheme({ ...getTheme(), ...look, colors: mergeClientColors(getTheme().colors, look) });
+  const { style } = document.documentElement;
+  style.setProperty('--accent', look.bgColor);
+  style.setProperty('--accent-strong', look.bgColorDarkened2);
+  style.setProperty('--on-accent', look.textColor);
+}
