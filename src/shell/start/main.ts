@@ -1,4 +1,4 @@
-import '../../toolkit/styles/tokens.css';
+import '../../toolkit/styles/index.css';
 import '../../toolkit/styles/pages.css';
 import { showStartupSpinner } from '../../core/dom/startupSpinner';
 import { detectPlatform } from '../../core/environment/detectPlatform';
