@@ -9,11 +9,12 @@ import { NoticePage } from './notice/NoticePage';
 function MissingNotice() {
   const translate = useTranslate();
   const isVisitor = !authMgr.getUser() && !vel.isPublic;
+  const isHome = navigationMgr.getCurrentURL() === vel.getHomeLink().slice(1);
   const key = isVisitor ? 'missing-page.visitor' : 'missing-page';
   return (
     <Notice headline={translate(`${key}.headline`)}>
       <p>{translate(`${key}.text`)}</p>
-      {!isVisitor && (
+      {!isVisitor && !isHome && (
         <Button
           text={translate('missing-page.button')}
           onClick={() => navigationMgr.goTo(vel.getHomeLink())}

@@ -9,6 +9,7 @@ import { storageMgr } from '../../core/storage/storageMgr';
 import { afterSignupStep } from './afterSignupStep';
 import { hasPublicArea } from './appFunctions';
 import { halt } from './halt';
+import { renewSession } from './headStart';
 import { initializeApp } from './initializeApp';
 import { initialSSOInTeamsRedirect, notifySuccessInTeamsSSOFlow } from './teamsSignIn';
 
@@ -25,7 +26,7 @@ export async function decideSession(): Promise<void> {
   const skipsDiscover = Boolean(storageMgr.getItem('no_discover'));
   storageMgr.setItem('no_discover', null);
 
-  if (authMgr.hasUser() && !skipsDiscover) return renewSession();
+  if (authMgr.hasUser() && !skipsDiscover) return continueSession();
   if (!authMgr.hasUser()) {
     if (parameters.sessionID || (keepsCookie && 'sso' in parameters)) return finishSingleSignOn();
     if (appEnvironment.autoLoginEnabled) return signInAutomatically();
@@ -38,14 +39,14 @@ export async function decideSession(): Promise<void> {
 /** Asks for the session and halts the client when there is no answer. */
 async function discover(): Promise<SessionInfo | undefined> {
   try {
-    return await api.discover();
+    return await renewSession();
   } catch (error) {
     halt(error as ApiError);
     return undefined;
   }
 }
 
-async function renewSession(): Promise<void> {
+async function continueSession(): Promise<void> {
   const session = await discover();
   // The session has ended meanwhile, and the session manager has forgotten its user.
   if (session && !session.user) return decideSession();

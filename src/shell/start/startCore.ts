@@ -10,6 +10,7 @@ import { undefsafe } from '../../core/util/undefsafe';
 import { afterSignupStep } from './afterSignupStep';
 import * as appFunctions from './appFunctions';
 import { checkUpdateAvailable } from './checkUpdateAvailable';
+import { headStart } from './headStart';
 import { mainStartup } from './mainStartup';
 import { reload } from './reload';
 
@@ -20,5 +21,6 @@ export async function startCore(): Promise<void> {
   Object.assign(vel, appFunctions, { afterSignupStep, checkUpdateAvailable, reload });
   vel.useNativeUpload = Boolean(vel.native);
   await appEnvironment.initialize();
+  zarn.initialize(headStart);
   zarn.initialize(mainStartup, true);
 }
