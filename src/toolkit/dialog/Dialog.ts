@@ -11,6 +11,7 @@ import {
   type PositiveCallback,
 } from './DialogOptions';
 import { markDialogInAddress, unmarkDialogInAddress } from './dialogAddress';
+import '../buttons/classicButtons.css';
 import './dialog.css';
 import { askNatively, canAskNatively } from './nativeDialog';
 import { centerDialogs, getTopDialog, keepWheelInside } from './openDialogs';

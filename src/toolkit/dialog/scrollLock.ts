@@ -10,7 +10,8 @@ export function lockBodyScroll(): void {
   scrolledTo = { left: window.scrollX, top: window.scrollY };
   const wrapper = document.getElementById('wrapper');
   if (wrapper) {
-    wrapper.style.position = 'relative';
+    // Only a positioned element can be moved; the phone layout fixes the wrapper and never scrolls the window.
+    if (getComputedStyle(wrapper).position === 'static') wrapper.style.position = 'relative';
     wrapper.style.top = `${(root.clientTop || 0) - scrolledTo.top}px`;
   }
   Object.assign(body.style, {

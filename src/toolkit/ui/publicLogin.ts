@@ -5,6 +5,8 @@ import { loadSignInPage } from '../../core/navigation/signInPages';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import '../buttons/classicButtons.css';
+import './publicLogin.css';
 
 /** Invites visitors of the public area to sign in. */
 export function getPublicLoginHint({ buttonClass = 'positive' } = {}): HTMLElement {
@@ -13,7 +15,7 @@ export function getPublicLoginHint({ buttonClass = 'positive' } = {}): HTMLEleme
   const text = i18n.get('feed.public.login', [i18n.get('app.title')]);
   createEl('p', 'description', encodeHTML(text), null, hint);
   const label = encodeHTML(i18n.get('feed.public.login.button'));
-  const button = createEl('button', buttonClass, label, { type: 'button' }, hint);
+  const button = createEl('button', `button ${buttonClass}`, label, { type: 'button' }, hint);
   button.addEventListener('click', onClickPublicAreaLoginHint);
   return hint;
 }
