@@ -1,3 +1,5 @@
+import { zarn } from '../registry/zarn';
+import { vel } from '../root/vel';
 import { correctAddress, expectCorrection } from './addressCorrection';
 import { withoutMarkers } from './addresses';
 import { browserHistory } from './browserHistory';
@@ -84,7 +86,8 @@ function describeInAddress(
 ): void {
   updateTitle(nav, page);
   const { pathname, search } = window.location;
-  if (!address || withoutMarkers(pathname) === address) return;
+  const isCovered = Object.keys(vel._dialogs).length > 0 || zarn.find('activeGallery');
+  if (!address || (isCovered ? withoutMarkers(pathname) : pathname) === address) return;
   correctAddress(nav, address + search, data);
   if (nav.page === page) rememberPageAddress(nav);
 }
