@@ -8,6 +8,8 @@ zarn.provide({
   ErrorPage: () => import('../signin/ErrorPage').then((module) => module.ErrorPage),
   MissingPage: () => import('./MissingPage').then((module) => module.MissingPage),
   showActions: () => import('../toolkit/buttons/showActions').then((module) => module.showActions),
+  'vel.ui.rendering.util': () =>
+    import('../toolkit/icons/renderMenuItemIcon').then((module) => module.default),
   'vel.ui.widget.Dialog': () => import('../toolkit/dialog/Dialog').then((module) => module.Dialog),
   'vel.ui.widget.Growl': () => import('../toolkit/toast/Growl').then((module) => module.Growl),
   'vel.util.ui': () => import('../toolkit/ui/ui').then((module) => module.ui),

@@ -1,9 +1,16 @@
 import type { Links } from './link';
 import type { LocalizedMap } from './localized';
+import type { MediaImage } from './media';
 import type { UnreadMarker } from './unreadMarker';
 
+/** The picture of a plugin or installation, and its variant for dark surfaces. */
+interface Pictured {
+  icon?: MediaImage;
+  lightIcon?: MediaImage;
+}
+
 /** A plugin that the branch can install, with its installations. */
-export interface Plugin {
+export interface Plugin extends Pictured {
   id: string;
   config?: Record<string, unknown>;
   installations?: { total: number; data: Installation[] };
@@ -15,7 +22,7 @@ export interface Plugin {
 }
 
 /** One use of a plugin in the branch: a channel, a page, a chat, a directory … */
-export interface Installation {
+export interface Installation extends Pictured {
   id: string;
   entityType?: 'installation';
   pluginID: string;

@@ -55,6 +55,7 @@ export const ButtonStyled = styled.button<ButtonLook>`
   border: 1px solid rgba(0, 0, 0, 0.1);
   border-radius: 3px;
   font-size: 14px;
+  font-weight: 600;
   line-height: 38px;
   text-align: center;
   text-decoration: none;
