@@ -1,0 +1,123 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { CallContext } from '../../core/api/call';
+import { Deferred } from '../../core/deferred/Deferred';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { storageMgr } from '../../core/storage/storageMgr';
+import { errorMgr } from './errorMgr';
+import type { TermsConfirmationDialog } from './TermsConfirmationDialog';
+
+const { call, dialog } = vi.hoisted(() => ({ call: vi.fn(), dialog: vi.fn() }));
+vi.mock('../../core/api/call', () => ({ call }));
+vi.mock('./TermsConfirmationDialog', () => ({ TermsConfirmationDialog: dialog }));
+vi.mock('../../toolkit/theme/applyTheming', () => ({ applyTheming: vi.fn() }));
+
+const item = {
+  id: '1',
+  slug: 'terms',
+  majorVersion: 1,
+  minorVersion: 0,
+  confirmable: true,
+  localization: {},
+};
+const legal = { type: 'LegalNotificationNotConfirmedException', identifier: 40325 };
+const context = (apiMethodName: string, type = 'GET', apiPath = 'api/'): CallContext => ({
+  callParams: { apiMethodName, type, apiPath },
+});
+const answerTerms = (): Parameters<typeof TermsConfirmationDialog>[0] => dialog.mock.lastCall?.[0];
+
+beforeEach(() => {
+  document.documentElement.className = 'loggedin';
+  vi.spyOn(authMgr, 'getBranchLegalDocuments').mockReturnValue({ terms: item });
+  vel.reload = vi.fn();
+  call.mockReset();
+  dialog.mockReset();
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  storageMgr.clear();
+});
+
+/** Answers the calls that follow by their path; each call is noted. */
+function answerCalls(log: string[], answers: Record<string, unknown> = {}): void {
+  call.mockImplementation((path: string) => {
+    log.push(path);
+    const failure = answers[path];
+    const result = new Deferred();
+    if (failure) result.reject(failure);
+    else result.resolve(`answer of ${path}`);
+    return Object.assign(result, { map: () => result });
+  });
+}
+
+test('calls refused while the terms are open are issued again in their order once they are accepted', async () => {
+  const log: string[] = [];
+  const first = errorMgr.handleError(legal, context('posts'));
+  const second = errorMgr.handleError(legal, context('menu'));
+  expect(dialog).toHaveBeenCalledOnce();
+  answerCalls(log);
+  answerTerms().onAccept();
+  expect(await Promise.all([first, second])).toEqual(['answer of posts', 'answer of menu']);
+  expect(log).toEqual(['users/me/config', 'posts', 'menu']);
+
+  errorMgr.handleError(legal, context('users'));
+  expect(dialog).toHaveBeenCalledTimes(2);
+  answerTerms().onAccept();
+});
+
+test('a call that is refused again after the answer fails on to its caller', async () => {
+  const log: string[] = [];
+  call.mockImplementation((path: string, params: object, options: object) => {
+    log.push(path);
+    const context = { callParams: { ...options, apiMethodName: path }, callOpts: params };
+    const result = errorMgr.handleError(legal, context);
+    return Object.assign(result, { map: () => result });
+  });
+  const refused = errorMgr.handleError(legal, context('posts'));
+  answerTerms().onAccept();
+  await expect(refused).rejects.toEqual(legal);
+  expect(dialog).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['POST', 'recoveries', 'api/', 'loggedin', 'rejected', false],
+  ['GET', 'auth/discover', '', 'loggedin', 'pending', true],
+  ['GET', 'discover', 'auth/', '', 'resolved', true],
+  ['GET', 'posts', 'api/', 'loggedout', 'rejected', false],
+])('a new password asked for by %s %s', (type, path, apiPath, root, state, isEnforced) => {
+  document.documentElement.className = root;
+  const handled = errorMgr.handleError({ type: 'Other', identifier: 403042 }, context(path, type, apiPath));
+  expect(handled.state()).toBe(state);
+  expect(storageMgr.getItem('enforce-change-password', false)).toBe(isEnforced);
+});
+
+const incomplete = {
+  identifier: 403010,
+  ref: 'profile',
+  links: { update: { href: 'https://kesmo.example/api/users/me', method: 'PUT' } },
+};
+
+test.each([
+  ['POST', 'event', 'tracking/', 'rejected', false],
+  ['PUT', 'users/me', 'api/', 'rejected', false],
+  ['GET', 'menu', 'api/', 'rejected', false],
+  ['GET', 'discover', 'auth/', 'resolved', true],
+])(
+  'a complete profile asked for by %s %s while the client starts',
+  (type, path, apiPath, state, isEnforced) => {
+    document.documentElement.className = '';
+    vel._completeProfileLink = null;
+    const handled = errorMgr.handleError(incomplete, context(path, type, apiPath));
+    expect(handled.state()).toBe(state);
+    expect(storageMgr.getItem('enforce-complete-profile', false)).toBe(isEnforced);
+  },
+);
+
+test('other failures reach the caller with their context, and a new token is kept', () => {
+  const keep = vi.spyOn(authMgr, 'setCsrfToken');
+  const error = { type: 'NotFoundException', csrfToken: 'new' };
+  const failed = vi.fn();
+  errorMgr.handleError(error, context('posts')).fail(failed);
+  expect(failed).toHaveBeenCalledWith(error, context('posts'));
+  expect(keep).toHaveBeenCalledWith('new');
+});

@@ -1,0 +1,143 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { vel } from '../../core/root/vel';
+import { Dialog } from './Dialog';
+import { DialogCounter } from './DialogCounter';
+import type { DialogOptions } from './DialogOptions';
+import { centerDialogs, keepWheelInside } from './openDialogs';
+
+beforeEach(() => {
+  // The phone layout keeps dialogs out of the browser's history.
+  vel.mobile = true;
+  window.scrollTo = vi.fn();
+});
+afterEach(() => {
+  for (const dialog of Object.values(vel._dialogs)) dialog.hide();
+  document.body.replaceChildren();
+});
+
+const click = (selector: string) => (dialog: Dialog) =>
+  dialog.widget.querySelector<HTMLElement>(selector)?.click();
+const ways = {
+  ok: click('.ok-button'),
+  cancelButton: click('.cancel-button'),
+  item: click('.item:nth-child(2)'),
+  escape: (dialog: Dialog) => dialog.widget.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' })),
+  beside: (dialog: Dialog) => dialog.widget.click(),
+  hide: (dialog: Dialog) => dialog.hide(),
+};
+const items = [
+  { id: 'a', text: 'A' },
+  { id: 'b', text: 'B' },
+];
+
+test.each<[DialogOptions, keyof typeof ways, string[], isOpen?: boolean]>([
+  [{}, 'ok', ['yes']],
+  [{}, 'escape', ['yes']],
+  [{}, 'hide', ['yes']],
+  [{ negativeOnDismiss: true }, 'escape', ['no']],
+  [{ preventHide: true }, 'escape', [], true],
+  [{ type: 'confirm' }, 'ok', ['yes']],
+  [{ type: 'confirm' }, 'cancelButton', ['no']],
+  [{ type: 'confirm' }, 'escape', ['no']],
+  [{ type: 'confirm' }, 'beside', [], true],
+  [{ type: 'confirm' }, 'hide', []],
+  [{ type: 'confirm', preventHide: true }, 'ok', ['yes']],
+  [{ type: 'confirm', autoHide: false }, 'ok', ['yes'], true],
+  [{ type: 'select', items }, 'item', ['yes b']],
+  [{ type: 'select', items }, 'beside', ['no']],
+])('%j answered by %s', (options, way, answers, isOpen = false) => {
+  const given: string[] = [];
+  const dialog = new Dialog(
+    options,
+    (_, id) => given.push(['yes', id].filter(Boolean).join(' ')),
+    () => given.push('no'),
+  );
+  ways[way](dialog);
+  expect(given).toEqual(answers);
+  expect(Object.values(vel._dialogs)).toEqual(isOpen ? [dialog] : []);
+  dialog.hide();
+  dialog.hide();
+  expect(given.length).toBeLessThanOrEqual(1);
+});
+
+test('a choice whose callback answers false does not open its link', () => {
+  const dialog = new Dialog({ type: 'select', items: [{ id: 'a', text: 'A', link: '#a' }] }, () => false);
+  const event = new MouseEvent('click', { bubbles: true, cancelable: true });
+  dialog.widget.querySelector('.item')?.dispatchEvent(event);
+  expect(event.defaultPrevented).toBe(true);
+});
+
+test('the page is fixed from the first open dialog to the last', () => {
+  const below = new Dialog();
+  const above = new Dialog();
+  expect([DialogCounter.totalDialogCount, document.body.style.position]).toEqual([2, 'fixed']);
+  below.hide();
+  expect(document.body.style.position).toBe('fixed');
+  above.hide();
+  expect([DialogCounter.totalDialogCount, document.body.style.position]).toEqual([0, '']);
+});
+
+test('texts that callers pass are never markup, and markup is clean', () => {
+  const { widget } = new Dialog({
+    headline: 'Delete <b>?',
+    content: '<b>Sure?</b><img src="x" onerror="alert(1)">',
+    okButtonText: '<OK>',
+  });
+  expect(widget.querySelector('h3')?.textContent).toBe('Delete <b>?');
+  expect(widget.querySelector('.ok-button')?.textContent).toBe('<OK>');
+  expect(widget.querySelector('.dialog-content')?.innerHTML).toBe('<b>Sure?</b><img src="x">');
+});
+
+function withSize(element: HTMLElement, size: Partial<Record<keyof HTMLElement, number>>): HTMLElement {
+  for (const [name, value] of Object.entries(size))
+    Object.defineProperty(element, name, { value, writable: true });
+  return element;
+}
+
+test.each([
+  [500, '100px'],
+  [650, ''],
+  [0, ''],
+])('a box of %i px in a window of 700 px gets the margin "%s"', (height, margin) => {
+  const dialog = new Dialog();
+  withSize(dialog.widget, { offsetHeight: 700 });
+  withSize(dialog._inner, { offsetHeight: height });
+  centerDialogs();
+  expect(dialog._inner.style.marginTop).toBe(margin);
+});
+
+test('the wheel scrolls what is in the dialog, never the page behind it', () => {
+  const text = withSize(document.createElement('textarea'), {
+    scrollHeight: 300,
+    clientHeight: 100,
+    scrollTop: 50,
+  });
+  const { widget } = new Dialog({ content: text });
+  withSize(widget, { scrollHeight: 900, clientHeight: 700, scrollTop: 0 });
+  const isBlocked = (target: Element, deltaY: number) => {
+    const event = new WheelEvent('wheel', { deltaY, cancelable: true });
+    Object.defineProperty(event, 'target', { value: target });
+    keepWheelInside(event);
+    return event.defaultPrevented;
+  };
+  expect([isBlocked(widget, -10), isBlocked(widget, 10), isBlocked(text, -10)]).toEqual([true, false, false]);
+  widget.scrollTop = 200;
+  expect(isBlocked(widget, 10)).toBe(true);
+});
+
+test('the phone shows plain questions itself and is not asked for richer ones', async () => {
+  const { getRuntime } = await import('../../core/slots/runtimeSlot');
+  const ask = vi.spyOn(getRuntime(), 'confirm').mockResolvedValue(false);
+  const answered = new Promise((resolve) => {
+    new Dialog(
+      { type: 'confirm', nativeUI: true, headline: 'Sure?', content: 'A&amp;B' },
+      undefined,
+      resolve,
+    );
+  });
+  await answered;
+  expect(ask).toHaveBeenCalledWith(expect.objectContaining({ title: 'Sure?', message: 'A&B' }));
+  const rich = new Dialog({ type: 'confirm', nativeUI: true, content: document.createElement('form') });
+  expect(Object.values(vel._dialogs)).toEqual([rich]);
+  expect(ask).toHaveBeenCalledOnce();
+});
