@@ -38,7 +38,9 @@ export function followAddress(
     return;
   }
   const { hash } = window.location;
-  const data = { ...browserHistory.data, ...given, ...(hash && { hash }) };
+  const data: NavigationData = { ...browserHistory.data, ...given, ...(hash && { hash }) };
+  // It was meant for the page that was left when the entry was made.
+  if (change === 'POP') delete data.ignoreHasChanged;
   const attempt = beginAttempt(nav, change);
   setTimeout(() => {
     if (nav.attempt === attempt) void routePath(nav, route, Object.keys(data).length ? data : null, attempt);

@@ -1,7 +1,7 @@
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { getSearchString } from '../util/queryParams';
-import { splitAnchorLink, toAppPath, toSitePath, withoutMarkers } from './addresses';
+import { splitAnchorLink, toAppPath, toSitePath, trimSlashes, withoutMarkers } from './addresses';
 import { browserHistory } from './browserHistory';
 import { rescueStart } from './firstPage';
 import type { Attempt, NavigationState } from './NavigationState';
@@ -35,7 +35,7 @@ export async function routePath(
   attempt: Attempt = beginAttempt(nav),
 ): Promise<void> {
   const [, link, search] = /^([^?#]*)(?:\?([^#]*))?/.exec(path) as RegExpExecArray;
-  const route = withoutMarkers(link);
+  const route = withoutMarkers(trimSlashes(link));
   const pageData = search ? { ...data, search } : data;
   const load: LoadPage = (...page) => loadPage(nav, attempt, ...page);
   try {

@@ -1,0 +1,167 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { zarn } from '../registry/zarn';
+import { type OpenDialog, vel } from '../root/vel';
+import { NavigationMgr } from './navigationMgr';
+import type { NavigationData, PageObject } from './PageObject';
+import type { Router } from './Router';
+import { createTestPage, settle } from './testPages';
+
+/** Answers of the question for unsaved changes, as the last dialog took them. */
+let answer: { discard: () => void; keep: () => void } | undefined;
+let pages: Record<string, PageObject & { steps: string[] }> = {};
+const routes: [string, NavigationData | null | undefined][] = [];
+const started = vi.fn();
+const queries: string[] = [];
+const nav = new NavigationMgr();
+
+const router: Router = (path, load, data) => {
+  routes.push([path, data]);
+  const id = path.split('/')[0];
+  if (id === 'settings') return;
+  pages[id] ??= createTestPage(nav, id, { title: id });
+  void load(pages[id], data, `/${path}`);
+};
+
+const open = async (url: string, data?: NavigationData) => {
+  nav.goTo(url, data);
+  await settle();
+};
+const step = async (direction: 'back' | 'forward') => {
+  window.history[direction]();
+  await settle();
+};
+
+beforeAll(async () => {
+  class Dialog {
+    constructor(_options: object, discard: () => void, keep: () => void) {
+      answer = { discard, keep };
+    }
+  }
+  zarn.setModule('vel.ui.widget.Dialog', Dialog as never);
+  vel.getHomeLink = () => '/home';
+  window.history.replaceState(null, '', '/start/photo-view?x=1');
+  nav.on('queryupdate', (query) => queries.push(query));
+  await nav.init(null, router, started);
+  await settle();
+});
+
+beforeEach(async () => {
+  answer = undefined;
+  vel._dialogs = {};
+  await open('/home', { ignoreHasChanged: true });
+  pages = { home: pages.home };
+  routes.length = 0;
+  queries.length = 0;
+});
+
+test('a deep address opens its page, without the marks of what lay over it', async () => {
+  expect(pages.home.steps).toContain('show');
+  expect(started).toHaveBeenCalledTimes(1);
+  await step('back');
+  expect(window.location.href).toMatch(/\/start\?x=1$/);
+});
+
+test('back and forward show the pages with their data, callbacks only while they are new', async () => {
+  const callback = () => {};
+  await open('/a', { postID: '7', callback });
+  expect(routes[0]).toEqual(['a', { postID: '7', callback }]);
+  await open('/b#part');
+  expect(routes[1]).toEqual(['b', { hash: '#part' }]);
+  expect(nav.history).toEqual([pages.b]);
+  expect(pages.a.steps).toContain('dispose');
+  await step('back');
+  expect(routes[2]).toEqual(['a', { postID: '7' }]);
+  await step('forward');
+  expect(nav.page?.id).toBe('b');
+  expect(document.title).toContain('b - ');
+});
+
+test('unsaved changes hold the page until the user gives them up', async () => {
+  await open('/a');
+  pages.a.hasChanged = () => true;
+  const { length } = window.history;
+
+  await open('/b');
+  await settle(100);
+  expect(nav.page?.id).toBe('a');
+  answer?.keep();
+  await settle(100);
+  expect([window.location.pathname, nav.page?.id]).toEqual(['/a', 'a']);
+
+  await step('back');
+  await settle(100);
+  answer?.keep();
+  await settle(100);
+  expect([window.location.pathname, nav.page?.id]).toEqual(['/a', 'a']);
+  expect(window.history.length).toBe(length);
+
+  await open('/b');
+  await settle(100);
+  answer?.discard();
+  await settle(100);
+  expect([window.location.pathname, nav.page?.id]).toEqual(['/b', 'b']);
+});
+
+test('the page that was chosen last wins over a slow earlier one', async () => {
+  let prepared = () => {};
+  pages.slow = createTestPage(nav, 'slow', {
+    beforeShow: () =>
+      new Promise<void>((resolve) => {
+        prepared = resolve;
+      }),
+  });
+  await open('/slow');
+  await open('/b');
+  prepared();
+  await settle();
+  expect(pages.slow.steps).toEqual(['dispose']);
+  expect([window.location.pathname, nav.page?.id]).toEqual(['/b', 'b']);
+});
+
+test('a step back that only leaves a dialog cancels it and loads nothing', async () => {
+  const cancel = vi.fn(() => {
+    vel._dialogs = {};
+  });
+  const dialog = { cancel, options: {} } as unknown as OpenDialog;
+  vel._dialogs = { first: dialog };
+  await open('/home/confirm-dialog');
+  await step('back');
+  expect(cancel).toHaveBeenCalledTimes(1);
+  expect(routes).toEqual([]);
+
+  // A dialog without an entry of its own stays while anchors in it are followed.
+  vel._dialogs = { second: dialog };
+  window.location.hash = 'terms';
+  await settle();
+  await step('back');
+  expect(cancel).toHaveBeenCalledTimes(1);
+
+  vel._dialogs = {};
+  await step('forward');
+  expect(window.location.pathname).toBe('/home');
+});
+
+test('a dialog page gets no entry in the history', async () => {
+  const { length } = window.history;
+  await open('/settings/groups');
+  expect(routes[0][0]).toBe('settings/groups');
+  expect([window.history.length, window.location.pathname]).toEqual([length, '/home']);
+});
+
+test('a dropped query parameter leaves the others and the page', async () => {
+  await open('/a?search=x&page=2');
+  nav.removeURLParameter('missing');
+  nav.removeURLParameter('search');
+  await settle();
+  expect(window.location.search).toBe('?page=2');
+  expect(queries).toEqual(['?search=x&page=2', '?page=2']);
+  expect(routes).toHaveLength(1);
+});
+
+test.each(['//evil.example/a', '/\\evil.example/a', 'https://evil.example/a'])(
+  'the link %s stays on this site',
+  async (link) => {
+    await open(link);
+    expect(window.location.host).toBe('localhost:3000');
+  },
+);

@@ -1,0 +1,119 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { vel } from '../root/vel';
+import { NavigationMgr } from './navigationMgr';
+import { createTestPage, settle } from './testPages';
+
+let nav: NavigationMgr;
+/** Ends the transition that runs, as the browser does. */
+let endTransition = () => {};
+
+const add = (id: string, classes: string, members = {}) => {
+  const page = createTestPage(nav, id, { classes, isOverlay: true, ...members });
+  const widget = page.getWidget?.() as HTMLElement;
+  widget.getAnimations = () => [
+    {
+      finished: new Promise<void>((resolve) => {
+        endTransition = resolve;
+      }),
+    } as unknown as Animation,
+  ];
+  return page;
+};
+
+beforeEach(async () => {
+  document.body.innerHTML = '<div id="wrapper"></div>';
+  vel.mobile = true;
+  vel._dialogs = {};
+  nav = new NavigationMgr();
+  await nav.showPage(createTestPage(nav, 'feed'));
+});
+
+test('an overlay without a transition opens and closes at once', async () => {
+  const opened = vi.fn();
+  const closed = vi.fn();
+  nav.on('onOverlayOpened', opened);
+  nav.on('onOverlayClosed', closed);
+  const page = add('post', 'slide-right skip-transition', { headerTitle: 'A post' });
+  nav.showOverlay(page);
+  nav.showOverlay(page);
+  expect(nav.history.map(({ id }) => id)).toEqual(['feed', 'post']);
+  expect(page.widget?.getAttribute('aria-label')).toBe('A post');
+  expect(document.documentElement.dataset.currentPageType).toBe('post');
+  nav.hideTopMostOverlay();
+  expect(page.steps).toEqual(['afterShow', 'afterClose', 'dispose']);
+  expect(document.documentElement.dataset.currentPageType).toBe('feed');
+  await settle(0);
+  expect([opened, closed].map((listener) => listener.mock.calls.length)).toEqual([1, 1]);
+});
+
+test('while an overlay moves, others neither open nor close; the end of its children’s transitions does not count', async () => {
+  const first = add('first', 'slide-bottom');
+  nav.showOverlay(first);
+  first.widget
+    ?.appendChild(document.createElement('p'))
+    .dispatchEvent(new Event('transitionend', { bubbles: true }));
+  nav.showOverlay(add('second', 'slide-bottom'));
+  nav.hideOverlay(first);
+  await settle(0);
+  expect(nav.isTransitioning).toEqual({ method: 'showOverlay', page: first });
+  expect(nav.getAllOverlays()).toEqual([first]);
+});
+
+test.each(['slide-right', 'slide-bottom', 'scale'])(
+  'the "%s" transition ends also when the browser never says so, and the overlay closes although its page fails',
+  async (transition) => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    const page = add('post', transition, {
+      afterClose: () => {
+        throw new Error('broken');
+      },
+    });
+    nav.showOverlay(page);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(page.widget?.classList).toContain('after-show-overlay');
+    nav.hideOverlay(page);
+    expect(nav.isTransitioning?.method).toBe('hideOverlay');
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([nav.isTransitioning, nav.getAllOverlays(), page.steps.at(-1)]).toEqual([null, [], 'dispose']);
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  },
+);
+
+test('a new page closes the overlays, only the topmost with its transition, and the dialogs', async () => {
+  const cancel = vi.fn();
+  vel._dialogs = { question: { cancel, options: {} } as never };
+  const overlays = [
+    add('one', 'slide-bottom'),
+    add('fixed', '', { _onClose: undefined }),
+    add('two', 'slide-bottom'),
+  ];
+  for (const page of overlays) {
+    nav.showOverlay(page);
+    endTransition();
+    await settle(0);
+  }
+  await nav.showPage(createTestPage(nav, 'profile'));
+  expect(cancel).toHaveBeenCalledTimes(1);
+  expect(nav.history.map(({ id }) => id)).toEqual(['fixed', 'two', 'profile']);
+  endTransition();
+  await settle(0);
+  expect(nav.history.map(({ id }) => id)).toEqual(['fixed', 'profile']);
+});
+
+test('overlays that opened before the first page stay above it, in their order', async () => {
+  nav = new NavigationMgr();
+  nav.showOverlay(add('one', ''));
+  nav.showOverlay(add('two', ''));
+  await nav.showPage(createTestPage(nav, 'feed'));
+  expect(nav.history.map(({ id }) => id)).toEqual(['feed', 'one', 'two']);
+  expect(nav.isPageShown(['feed', 'one'])).toHaveProperty('id', 'one');
+});
+
+test('the current page shown again keeps its widget and its place', async () => {
+  const { page } = nav;
+  await nav.showPage(page);
+  expect(nav.history).toEqual([page]);
+  expect(page?.widget?.parentElement?.id).toBe('wrapper');
+});
