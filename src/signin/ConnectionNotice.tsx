@@ -28,8 +28,10 @@ export function ConnectionNotice({ isOffline }: { isOffline: boolean }) {
   const kind = isOffline ? 'req-abort-bad-connection' : 'req-abort-server-down';
   useRecovery();
   return (
-    <Notice headline={translate(`error.page.headline.${kind}`)}>
-      <Icon name="connectionLost" className="error-icon" />
+    <Notice
+      icon={<Icon name="connectionLost" className="error-icon" />}
+      headline={translate(`error.page.headline.${kind}`)}
+    >
       {/* biome-ignore lint/security/noDangerouslySetInnerHtml: the text holds line breaks and is sanitised. */}
       <p dangerouslySetInnerHTML={{ __html: sanitize(translate(`error.${kind}`)) }} />
       <SupportContact subject={translate(`error.page.contact.subject.${kind}`)} />

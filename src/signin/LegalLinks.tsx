@@ -1,5 +1,14 @@
 import { useEffect, useRef } from 'react';
+import styled from 'styled-components';
 import { getLegalLinks, openLegalLink, renderLegalLink } from '../shell/errors/legalTerms';
+
+const Links = styled.div`
+  display: flex;
+  flex-wrap: wrap;
+  justify-content: center;
+  gap: var(--space-2) var(--space-4);
+  font-size: var(--text-s);
+`;
 
 /** Links to the branch's legal documents; nothing while there are none. */
 export function LegalLinks() {
@@ -13,7 +22,6 @@ export function LegalLinks() {
     }, console.warn);
   }, []);
   return (
-    // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/noStaticElementInteractions: the click comes from the links inside.
-    <div className="legal" ref={list} onClick={(event) => openLegalLink(event.nativeEvent)} />
+    <Links className="legal" ref={list} onClick={(event) => openLegalLink(event.nativeEvent)} />
   );
 }

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import styled from 'styled-components';
 
 const Frame = styled.div`
-  box-sizing: border-box;
   display: flex;
   flex-direction: column;
   align-items: center;
@@ -13,40 +12,41 @@ const Frame = styled.div`
   min-height: 100dvh;
   margin: 0 auto;
   padding: var(--space-6) var(--space-5);
-  color: var(--ink);
-  font: var(--text-m) / 1.55 var(--font);
   text-align: center;
 
-  h1 {
+  .vel-icon {
+    color: var(--ink-faint);
+    font-size: 3.5rem;
+    line-height: 1;
+  }
+
+  h1,
+  p {
     margin: 0;
-    font-size: var(--text-xl);
-    line-height: 1.25;
   }
 
   p {
-    margin: 0;
     color: var(--ink-soft);
   }
 
   .small {
     font-size: var(--text-s);
   }
-
-  a {
-    color: var(--accent-strong);
-  }
 `;
 
 interface NoticeProps {
+  /** A picture above the headline. */
+  icon?: ReactNode;
   headline: string;
   /** What the reader can know and do. */
   children: ReactNode;
 }
 
 /** A page that has only one thing to say. */
-export function Notice({ headline, children }: NoticeProps) {
+export function Notice({ icon, headline, children }: NoticeProps) {
   return (
     <Frame className="scroller">
+      {icon}
       <h1>{headline}</h1>
       {children}
     </Frame>

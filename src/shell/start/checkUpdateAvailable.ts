@@ -2,7 +2,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
-import { openLink } from '../../toolkit/ui/openLink';
+import { openLink } from '../../toolkit/links/openLink';
 
 /** Offers a newer version of the phone app, once for each version. */
 export async function checkUpdateAvailable(): Promise<void> {

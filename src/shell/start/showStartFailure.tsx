@@ -13,7 +13,7 @@ export function showStartFailure(error: unknown): void {
     document.getElementById('wrapper') as HTMLElement,
     <Notice headline={texts['start.failed.headline']}>
       <p>{texts['start.failed.text']}</p>
-      <button type="button" onClick={() => window.location.reload()}>
+      <button type="button" className="button" onClick={() => window.location.reload()}>
         {texts['start.failed.button']}
       </button>
     </Notice>,

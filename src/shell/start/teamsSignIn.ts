@@ -2,12 +2,20 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import { getWorkspaceChat } from '../../core/host/workspaceChat';
 import { vel } from '../../core/root/vel';
 
+function parseAddress(text: string): URL | undefined {
+  try {
+    return new URL(text);
+  } catch {
+    return undefined;
+  }
+}
+
 /** Sends the window on to the sign-in address that its opener asked for, if it is one of the backend. */
 export function initialSSOInTeamsRedirect(): void {
   const backend = new URL(`${appEnvironment.system.baseURL}/`);
-  const target = URL.parse(vel.urlParameters.SSOUrl ?? '');
-  if (target?.origin !== backend.origin || !target.pathname.startsWith(backend.pathname)) return;
-  window.location.assign(target);
+  const target = parseAddress(vel.urlParameters.SSOUrl ?? '');
+  const isBackend = target?.origin === backend.origin && target.pathname.startsWith(backend.pathname);
+  if (isBackend) window.location.assign(target);
 }
 
 /** Reports a finished sign-in to the chat host that opened this window for it. */

@@ -1,0 +1,103 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { api } from '../../core/api/api';
+import { PendingCall } from '../../core/api/PendingCall';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import type { ApiError } from '../../core/errors/ApiError';
+import type { SessionInfo } from '../../core/records/session';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { storageMgr } from '../../core/storage/storageMgr';
+import { decideSession } from './decideSession';
+import { initializeApp } from './initializeApp';
+
+vi.mock('./initializeApp', () => ({ initializeApp: vi.fn() }));
+
+const user = { id: 'ada' } as SessionInfo['user'];
+const menuForVisitors = { menuNodes: { data: [{ id: '1' }] } };
+
+/** Lets the next discovery answer as the server would, with the effect on the session. */
+function discovered(answer: SessionInfo | ApiError, isFailure = false) {
+  return vi.spyOn(api, 'discover').mockImplementation(() => {
+    const call = new PendingCall<SessionInfo>();
+    if (isFailure) return call.reject(answer as ApiError);
+    authMgr._applySessionInfo(answer as SessionInfo);
+    return call.resolve(answer as SessionInfo);
+  });
+}
+
+function hasPublicArea(platforms?: ('android' | 'ios' | 'web')[]) {
+  vi.spyOn(appEnvironment, 'hasPublicArea', 'get').mockReturnValue(true);
+  vi.spyOn(appEnvironment, 'publicAreaRestrictedPlatforms', 'get').mockReturnValue(platforms);
+}
+
+beforeEach(() => {
+  Object.assign(vel, { platform: 'web', native: false, urlParameters: {} });
+  vel.isPublic = undefined;
+  vel._haltLoadErrorOrUpdate = undefined;
+  storageMgr.clear();
+  authMgr._applySessionInfo({});
+  vi.mocked(initializeApp).mockClear();
+});
+afterEach(() => vi.restoreAllMocks());
+
+test('a known user starts with the renewed session', async () => {
+  authMgr._applySessionInfo({ user });
+  discovered({ user });
+  await decideSession();
+  expect(initializeApp).toHaveBeenCalledExactlyOnceWith({ user });
+});
+
+test('a user whose session has ended starts as a visitor of the public area', async () => {
+  authMgr._applySessionInfo({ user });
+  hasPublicArea();
+  discovered({ token: menuForVisitors });
+  await decideSession();
+  expect(vel.isPublic).toBe(true);
+  expect(initializeApp).toHaveBeenCalledExactlyOnceWith({ token: menuForVisitors });
+});
+
+test.each([
+  ['has no menu', undefined, { menuNodes: { data: [] } }],
+  ['is closed on this platform', ['android' as const], menuForVisitors],
+])('a public area that %s is switched off', async (_, platforms, token) => {
+  hasPublicArea(platforms);
+  const disable = vi.spyOn(appEnvironment, 'disablePublicArea');
+  discovered({ token });
+  await decideSession();
+  expect(disable).toHaveBeenCalledOnce();
+  expect(vel.isPublic).toBe(false);
+});
+
+test('a visitor of a branch without a public area is not asked for', async () => {
+  const discover = discovered({});
+  await decideSession();
+  expect(discover).not.toHaveBeenCalled();
+  expect(initializeApp).toHaveBeenCalledOnce();
+});
+
+test('a server that does not answer halts the client', async () => {
+  authMgr._applySessionInfo({ user });
+  discovered({ type: 'req-abort-server-down' }, true);
+  await decideSession();
+  expect(vel._haltLoadErrorOrUpdate).toEqual({ type: 'req-abort-server-down' });
+  expect(initializeApp).toHaveBeenCalledOnce();
+});
+
+test('the marker that skips the discovery holds for one start', async () => {
+  authMgr._applySessionInfo({ user });
+  storageMgr.setItem('no_discover', true);
+  const discover = discovered({ user });
+  await decideSession();
+  expect(discover).not.toHaveBeenCalled();
+  await decideSession();
+  expect(discover).toHaveBeenCalledOnce();
+});
+
+test('a return from single sign-on completes the sign-in with its session', async () => {
+  vel.urlParameters = { sessionID: 's1' };
+  const discover = discovered({ user, sessionID: 's1' });
+  vi.spyOn(api, 'obtainSessionInfo').mockReturnValue(new PendingCall<SessionInfo>().resolve({ user }));
+  await decideSession();
+  expect(discover).toHaveBeenCalledWith({ sessionID: 's1', skipToken: true }, { sessionProcessing: false });
+  await vi.waitFor(() => expect(initializeApp).toHaveBeenCalledOnce());
+});

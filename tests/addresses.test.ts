@@ -1,0 +1,41 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app?.close());
+
+const pathOf = (page: Page) => new URL(page.url()).pathname;
+const goTo = (page: Page, path: string) => page.evaluate((target) => window.NavigationMgr.goTo(target), path);
+
+test('a deep address, back, forward and reload show the page that the address names', async () => {
+  const page = await app.open('/settings/language', { as: 'ada' });
+  await page.waitForFunction(() => window.NavigationMgr.page);
+  await goTo(page, '/profile');
+  await page.waitForURL(/\/profile\/\w+$/);
+  const profile = pathOf(page);
+
+  await page.goBack();
+  await page.waitForFunction(() => window.NavigationMgr.getCurrentURL() === 'settings/language');
+  await page.goForward();
+  await page.waitForFunction(() => window.NavigationMgr.getCurrentURL().startsWith('profile'));
+  await page.reload();
+  await page.waitForFunction(() => window.NavigationMgr?.page);
+  expect(pathOf(page)).toBe(profile);
+  expect(app.errors).toEqual([]);
+});
+
+test.each(['/nobody/knows', '/'])('%s leads a signed-in user to the first menu entry', async (path) => {
+  const page = await app.open(path, { as: 'ada' });
+  await page.waitForURL(/\/content\/\w+\/\w+$/);
+});
+
+test('a visitor comes back to the wanted page after signing in', async () => {
+  const page = await app.open('/profile/42');
+  await page.waitForFunction(() => window.NavigationMgr.page);
+  expect(pathOf(page)).toBe('/');
+  expect(await page.evaluate(() => window.vel.storageMgr.getItem('after-signin-url'))).toBe('/profile/42');
+});

@@ -1,0 +1,26 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app?.close());
+
+test('a client that finds no server says so and starts once the server is back', async () => {
+  app.switches.set({ answer: 'none' });
+  const page = await app.open('/', { as: 'ada' });
+  await page.getByText('There have been issues connecting to the service.').waitFor();
+  app.switches.clear();
+  await page.waitForURL(/\/content\/\w+\/\w+$/);
+});
+
+test('a page whose script was lost on the way is asked for again', async () => {
+  const page = await app.open('/settings/language', { as: 'ada' });
+  await page.waitForFunction(() => window.NavigationMgr.page);
+  const asked: string[] = [];
+  await page.route(/\/assets\/(?!index).*\.js$/, (route) => route.abort());
+  page.on('requestfinished', (request) => asked.push(request.url()));
+  await page.evaluate(() => window.zarn.load('vel.ui.widget.Dialog'));
+  expect(asked).toContainEqual(expect.stringMatching(/Dialog-.*\.js\?cache-bust=true&retry-attempt=1$/));
+});
