@@ -1,5 +1,4 @@
 import { useRef } from 'react';
-import '../buttons/classicButtons.css';
 import './dialog.css';
 import { ModalDialog } from './ModalDialog';
 

@@ -11,7 +11,6 @@ import {
   type PositiveCallback,
 } from './DialogOptions';
 import { markDialogInAddress, unmarkDialogInAddress } from './dialogAddress';
-import '../buttons/classicButtons.css';
 import './dialog.css';
 import { askNatively, canAskNatively } from './nativeDialog';
 import { centerDialogs, getTopDialog, keepWheelInside } from './openDialogs';

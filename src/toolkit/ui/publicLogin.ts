@@ -5,7 +5,6 @@ import { loadSignInPage } from '../../core/navigation/signInPages';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
-import '../buttons/classicButtons.css';
 import './publicLogin.css';
 
 /** Invites visitors of the public area to sign in. */
