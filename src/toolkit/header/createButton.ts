@@ -1,0 +1,48 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { IconGlyph } from '../icons/IconGlyph';
+import type { ArrangedButton } from './arrangeHeader';
+import { createSubtitle, createTitleIcon } from './createTitle';
+
+const { createEl } = domUtil;
+
+/** A button in a header of plain elements. */
+export function createButton({ type, ...button }: ArrangedButton): HTMLButtonElement {
+  const element = createEl('button', type, null, { type: 'button' });
+  element.append(...getContent(button));
+  if (hasTitle(button)) element.classList.add('with-title');
+  // A label says what a character of the icon font means; a text speaks for itself.
+  const isUnnamedIcon = !button.label && element.classList.contains('vel-icon');
+  return prepare(element, button, isUnnamedIcon);
+}
+
+/** The back button on Android in the newer header: a button for the way, and the title beside it. */
+export function createBackButton({ type, ...button }: ArrangedButton, asOverlay: boolean): HTMLElement {
+  const holder = createEl('div', `${type} no-before legacy-header-migration with-title`);
+  const classes = `vel-icon ${asOverlay ? 'back-button' : 'menu-button'}`;
+  const element = createEl('button', classes, null, { type: 'button' }, holder);
+  element.textContent = asOverlay ? IconGlyph.backAndroid : IconGlyph.menu;
+  prepare(element, button, !button.label);
+  createEl('span', 'header-title', null, null, holder).append(...getContent(button));
+  return holder;
+}
+
+const hasTitle = ({ icon, subtitle }: ArrangedButton) => icon !== undefined || subtitle !== undefined;
+
+function getContent({ icon, text = '', subtitle }: ArrangedButton): (string | Node)[] {
+  return [icon ? createTitleIcon(icon) : '', text, subtitle ? createSubtitle(subtitle) : ''];
+}
+
+function prepare(
+  element: HTMLButtonElement,
+  { label, disabled, action }: ArrangedButton,
+  isUnnamed: boolean,
+): HTMLButtonElement {
+  if (label) element.setAttribute('aria-label', label);
+  if (isUnnamed) {
+    element.setAttribute('aria-hidden', 'true');
+    element.tabIndex = -1;
+  }
+  element.disabled = Boolean(disabled);
+  if (action) element.addEventListener('click', action);
+  return element;
+}

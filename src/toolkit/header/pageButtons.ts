@@ -1,0 +1,15 @@
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { i18n } from '../../core/texts/i18n';
+import { IconGlyph } from '../icons/IconGlyph';
+import type { HeaderButton } from './HeaderOptions';
+
+/** The ways to the menus in the header of a full page on the mobile layout. */
+export function getMenuButtons(): (HeaderButton | null)[] {
+  const { openSidebar, openMenu } = navigationMgr;
+  const type = 'menu-button right vel-icon';
+  const toSidebar = { label: i18n.get('sidebar.title'), action: openSidebar };
+  if (!appEnvironment.isAndroid) return [null, { type, text: IconGlyph.menu, ...toSidebar }];
+  const toMenu = { label: i18n.get('menu.title'), action: openMenu };
+  return [toSidebar, { type, text: IconGlyph.verticalEllipsis, ...toMenu }];
+}

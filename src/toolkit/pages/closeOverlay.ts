@@ -1,0 +1,15 @@
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { HideOptions, PageObject } from '../../core/navigation/PageObject';
+
+/** Closes an overlay for whoever asked for it, such as a click on its back button. */
+export function closeOverlay(page: PageObject, event?: Event | null, options?: HideOptions): void {
+  // The browser of that system would give the click to the page below as well.
+  if (appEnvironment.isIOS && !appEnvironment.isNative) event?.stopPropagation?.();
+  navigationMgr.hideOverlay(page, options);
+}
+
+/** The class of the movement with which overlays come and go on this device. */
+export function getOverlayTransition(): 'slide-right' | 'slide-bottom' {
+  return appEnvironment.isIOS ? 'slide-right' : 'slide-bottom';
+}
