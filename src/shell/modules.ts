@@ -5,6 +5,9 @@ import { zarn } from '../core/registry/zarn';
  * registry name, or the name of its export when it has none.
  */
 zarn.provide({
+  AdminPageHeader: () =>
+    import('../navigation/admin/AdminPageHeader').then((module) => module.AdminPageHeader),
+  AdminToolbar: () => import('../navigation/admin/AdminToolbar').then((module) => module.AdminToolbar),
   ErrorPage: () => import('../signin/ErrorPage').then((module) => module.ErrorPage),
   MissingPage: () => import('./MissingPage').then((module) => module.MissingPage),
   showActions: () => import('../toolkit/buttons/showActions').then((module) => module.showActions),

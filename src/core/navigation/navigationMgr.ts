@@ -263,4 +263,9 @@ declare module '../registry/modules' {
     NavigationMgr: NavigationMgr;
   }
 }
+declare global {
+  interface Window {
+    NavigationMgr: NavigationMgr;
+  }
+}
 zarn.setModule('NavigationMgr', navigationMgr);

@@ -29,7 +29,7 @@ export async function moveOut(page: PageObject, widget: HTMLElement, transition:
   else await transitionEnd(widget);
 }
 
-/** The drawer with which a finger slides the overlay back to the right; it stays with the page. */
+/** The drawer with which a finger slides the open overlay back to the right. */
 function createDrawer(page: PageObject, widget: HTMLElement): SwipeDrawer {
   const drawer = new SwipeDrawer({
     element: widget,

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import type { NavigationData, PageObject } from '../navigation/PageObject';
 import { adapterSlot } from './adapterSlot';
 import { ObservableValue, useObservableValue } from './ObservableValue';
@@ -28,5 +29,6 @@ export const setNavigationAdapter: (adapter: NavigationAdapter) => void = slot.s
 
 /** The way to navigate for components, also for those of separately built parts. */
 export function useNavigation(): NavigationAdapter {
-  return { ...plainBrowser, ...useObservableValue(slot)[0] };
+  const [adapter] = useObservableValue(slot);
+  return useMemo(() => ({ ...plainBrowser, ...adapter }), [adapter]);
 }
