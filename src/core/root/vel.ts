@@ -40,6 +40,8 @@ export interface VelState {
   _appLocked?: boolean;
   _skipResume?: boolean;
   _localeChangedByUser?: boolean;
+  /** Styles in place of the branch's own, for previews of them. */
+  _customCSS?: string;
   /** The pending link to complete the profile, with the error that asked for it. */
   _completeProfileLink?: { entity?: ApiError; data: LinkRecord } | null;
   _globalSearch?: (HTMLElement & { dispose?: () => void }) | null;

@@ -6,6 +6,7 @@ import { AppIdentity } from '../requests/AppIdentity';
 import { vel } from '../root/vel';
 import { setRequestBuilder } from '../slots/requestBuilderSlot';
 import { parseURLParams, wait } from '../util/common';
+import { decodeURLPart } from '../util/decodeURLPart';
 import { _applySessionInfo } from './applySession';
 import { createRequestId, getCsrfToken, getSessionID } from './identity';
 import { hasFlag } from './rights';
@@ -24,7 +25,8 @@ export function startSession(): void {
 
 /** Shows the error that a sign-in at another address came back with. */
 async function showStartError(text: string): Promise<void> {
-  const error = parseError(text) ?? parseError(decode(text));
+  // Some providers encode the error once more.
+  const error = parseError(text) ?? parseError(decodeURLPart(text));
   if (!error) return;
   await wait(100);
   const Growl = await zarn.load('vel.ui.widget.Growl');
@@ -36,15 +38,6 @@ function parseError(text: string): Partial<ApiError> | null {
     return JSON.parse(text);
   } catch {
     return null;
-  }
-}
-
-/** Some providers encode the error once more. */
-function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
   }
 }
 

@@ -28,6 +28,8 @@ export interface Theme extends ThemeInfo {
   zIndex: { header: number; backdrop: number; dialog: number };
   /** The main colour, slightly see-through. */
   bgColorOpaque?: string;
+  /** The main colour under the pointer. */
+  bgColorHover?: string;
   client?: Client;
 }
 

@@ -6,7 +6,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
-import { openLink } from '../../toolkit/ui/openLink';
+import { openLink } from '../../toolkit/links/openLink';
 
 /** A link to one of the branch's legal documents. */
 export interface LegalLink {

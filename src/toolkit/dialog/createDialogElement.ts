@@ -21,7 +21,8 @@ function createButton(
     : createEl('button', name, encodeHTML(text), { type: 'button' });
 }
 
-function createItem(item: SelectItem): HTMLElement {
+/** One choice of a list. */
+export function createItem(item: SelectItem): HTMLElement {
   const element =
     item.el ??
     (item.link

@@ -6,7 +6,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import type { GrowlOptions } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
-import { openLink } from '../ui/openLink';
+import { openLink } from '../links/openLink';
 import './toast.css';
 
 const FADING_MS = 300;

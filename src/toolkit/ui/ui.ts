@@ -1,15 +1,37 @@
 import { decodeHTML, encodeHTML } from '../../core/dom/htmlText';
 import { extendSanitizationRules, sanitize, sanitizeURL } from '../../core/dom/sanitize';
 import { startAddress } from '../../core/environment/startAddress';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
+import { getAdminLink } from '../admin/getAdminLink';
+import { getCreatePostButton } from '../admin/getCreatePostButton';
+import { getPluginAdminLink } from '../admin/getPluginAdminLink';
+import { _openAdminLink, _sendTrackingEvent } from '../admin/openAdminLink';
+import { _showAdminDialog } from '../admin/showAdminDialog';
 import { _getAvatarDummy, getUserPic } from '../avatars/getUserPic';
 import { _getUserImageCharacters } from '../avatars/userNames';
+import * as addresses from '../links/addresses';
+import { eventWasPressEnter } from '../links/eventWasPressEnter';
+import * as internalLinks from '../links/internalLinks';
+import * as linkPatterns from '../links/linkPatterns';
+import { openLink } from '../links/openLink';
+import { openNativeTab } from '../links/openNativeTab';
+import * as pageScrolling from '../links/pageScrolling';
+import { sanitizeLinkElAttributes } from '../links/sanitizeLinkElAttributes';
+import * as scrolling from '../links/scrolling';
+import { applySafeAreaInsets } from '../theme/applySafeAreaInsets';
+import { applyTheming, getCurrentTheming } from '../theme/applyTheming';
+import * as colours from '../theme/colours';
+import * as enhancedThemes from '../theme/getEnhancedTheme';
+import { getImageLuminosity } from '../theme/getImageLuminosity';
+import { getThemeInfo } from '../theme/getThemeInfo';
+import * as inlineStyles from '../theme/inlineStyles';
+import * as statusBar from '../theme/statusBar';
 import * as elements from './elements';
 import * as failures from './failures';
 import * as fileInput from './fileInput';
 import * as inputs from './inputs';
 import * as loadingButton from './loadingButton';
-import { openLink } from './openLink';
 import * as publicLogin from './publicLogin';
 
 /**
@@ -23,7 +45,32 @@ export const ui = {
   extendSanitizationRules,
   encodeHTML,
   decodeHTML,
+  /** The element that holds all pages. */
+  wrapperEl: navigationMgr.pageContainer,
+  ...scrolling,
+  ...pageScrolling,
+  ...addresses,
+  ...internalLinks,
+  ...linkPatterns,
   openLink,
+  openNativeTab,
+  sanitizeLinkElAttributes,
+  eventWasPressEnter,
+  getThemeInfo,
+  ...enhancedThemes,
+  applyTheming,
+  getCurrentTheming,
+  applySafeAreaInsets,
+  ...inlineStyles,
+  ...statusBar,
+  ...colours,
+  getImageLuminosity,
+  getAdminLink,
+  getPluginAdminLink,
+  getCreatePostButton,
+  _openAdminLink,
+  _showAdminDialog,
+  _sendTrackingEvent,
   getUserPic,
   _getAvatarDummy,
   _getUserImageCharacters,

@@ -1,0 +1,40 @@
+import type { KeyboardEvent, MouseEvent } from 'react';
+import { vel } from '../../core/root/vel';
+import { ButtonStyledLink } from '../buttons/ButtonStyledLink';
+import { Icon } from '../icons/Icon';
+
+interface HeaderLinkProps {
+  /** What the link does, as its class says: "admin-link". */
+  kind: string;
+  href?: string;
+  text: string;
+  /** A character of the icon font. */
+  glyph?: string;
+  onClick: (event: MouseEvent) => void;
+}
+
+/** The space bar works as on every button; a link doesn't know it. */
+function onKeyDown(event: KeyboardEvent<HTMLElement>): void {
+  if (event.key !== ' ') return;
+  event.preventDefault();
+  event.currentTarget.click();
+}
+
+/** A link in a page header: an icon on mobile, with its text on desktop. */
+export function HeaderLink({ kind, href, text, glyph, onClick }: HeaderLinkProps) {
+  return (
+    <ButtonStyledLink
+      as={href ? 'a' : 'button'}
+      role="button"
+      tabIndex={0}
+      className={`header-button header-button-${kind}`}
+      flavor="default"
+      href={href}
+      onClick={onClick}
+      onKeyDown={onKeyDown}
+    >
+      {glyph && <Icon char={glyph} label={vel.mobile ? text : undefined} />}
+      {(!vel.mobile || !glyph) && text}
+    </ButtonStyledLink>
+  );
+}

@@ -1,0 +1,27 @@
+/** Declarations by selector. */
+export type Rules = Record<string, Record<string, string | number>>;
+
+/** The rules as a style sheet. */
+export function toCSS(rules: Rules): string {
+  return Object.entries(rules)
+    .map(([selector, declarations]) => {
+      const lines = Object.entries(declarations).map(([property, value]) => `${property}:${value};`);
+      return `${selector}{${lines.join('')}}`;
+    })
+    .join('');
+}
+
+/** A reference to a picture, whatever characters its address holds. */
+export function cssURL(address: string): string {
+  return `url("${address.replace(/["\\\p{Cc}]/gu, encodeURIComponent)}")`;
+}
+
+const written = new Map<string, string>();
+
+/** Puts the styles into one of the host page's style elements, if they are new. */
+export function writeStyles(id: 'theme-styles' | 'inline-styles', css: string): void {
+  if (css && written.get(id) === css) return;
+  written.set(id, css);
+  const element = document.getElementById(id);
+  if (element) element.textContent = css;
+}
