@@ -1,4 +1,4 @@
-import { createFocusTrap, type FocusTrap } from 'focus-trap';
+import type { FocusTrap } from 'focus-trap';
 import { KeyCode } from './KeyCode';
 
 /** What is read of an event, be it the browser's or React's. */
@@ -8,7 +8,7 @@ interface TriggerEvent {
   keyCode?: number;
 }
 
-const traps = new Map<HTMLElement, FocusTrap>();
+const traps = new Map<HTMLElement, Promise<FocusTrap | undefined>>();
 /** The element that was focused before the newest trap began. */
 let focusedBefore: HTMLElement | null = null;
 
@@ -99,18 +99,21 @@ export const a11yUtil = {
     if (traps.has(element)) return;
     const { activeElement } = element.ownerDocument;
     focusedBefore = activeElement as HTMLElement | null;
-    const trap = createFocusTrap(element, {
-      initialFocus: () => (element.contains(activeElement) ? (activeElement as HTMLElement) : undefined),
-      fallbackFocus: () => makeFocusable(element),
-      escapeDeactivates: false,
-      allowOutsideClick: true,
+    const trap = import('focus-trap').then(({ createFocusTrap }) => {
+      // The trap may have been lifted meanwhile.
+      if (traps.get(element) !== trap) return undefined;
+      return createFocusTrap(element, {
+        initialFocus: () => (element.contains(activeElement) ? (activeElement as HTMLElement) : undefined),
+        fallbackFocus: () => makeFocusable(element),
+        escapeDeactivates: false,
+        allowOutsideClick: true,
+      }).activate();
     });
     traps.set(element, trap);
-    trap.activate();
   },
 
   untrapFocus(element: HTMLElement): void {
-    traps.get(element)?.deactivate();
+    void traps.get(element)?.then((trap) => trap?.deactivate());
     traps.delete(element);
   },
 
