@@ -59,6 +59,10 @@ export const Choice = styled.button`
   &:hover {
     background: var(--surface-sunken);
   }
+
+  &:focus-visible {
+    outline-offset: -3px;
+  }
 `;
 
 export const Cancel = styled(Choice)`
