@@ -1,4 +1,3 @@
-import type { Deferred } from '../deferred/Deferred';
 import type { ApiError } from '../errors/ApiError';
 import type { LinkRecord } from '../records/link';
 import type { SessionInfo } from '../records/session';
@@ -72,7 +71,7 @@ export interface VelFunctions {
     sessionID?: string,
     onDone?: (result: SessionInfo) => void,
     onFail?: (error?: ApiError) => void,
-  ): Deferred | undefined;
+  ): Promise<void>;
   addAppResumeListener(listener: () => void): void;
   addAppPauseListener(listener: () => void): void;
   checkUpdateAvailable(): void;

@@ -4,7 +4,9 @@ import { bridge } from '../../core/bridge/bridge';
 import { hideStartupSpinner } from '../../core/dom/startupSpinner';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ApiError } from '../../core/errors/ApiError';
+import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { loadSignInPage } from '../../core/navigation/signInPages';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -17,7 +19,7 @@ import { CustomScriptLoader } from '../scripts/CustomScriptLoader';
 import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
 import { ActivityTracker } from '../tracking/ActivityTracker';
 import { followResume } from './followResume';
-import { loadSignInPage } from './signInPage';
+import { nameEventClient } from './nameEventClient';
 import { finishStart } from './startMark';
 
 const signInActions = ['verify-email', 'use-invitation', 'signin', 'restart-SSO', 'recovery'];
@@ -41,24 +43,33 @@ function continueToWantedPage(): void {
   }
 }
 
-async function welcomeUser(): Promise<void> {
+function welcomeUser(): void {
   storageMgr.setItem('after-signin-url', null);
   ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_APP, { type: 'initial' });
   const wantsTutorial = authMgr.getBranchConfig()?.tutorialActive && authMgr.getUserConfig()?.tutorialActive;
-  if (wantsTutorial && !vel.simulated) (await zarn.load('vel.ui.welcome')).show();
+  if (!wantsTutorial || vel.simulated) return;
+  zarn
+    .load('vel.ui.welcome')
+    .then((tutorial) => tutorial.show())
+    .catch(ignoreMissing);
 }
 
-/** Shows what a visitor has to know or to do; true when a link's action goes on in the sign-in page. */
-async function welcomeVisitor(): Promise<boolean> {
+/** Goes on in the sign-in page with what a link in an e-mail began. */
+async function followSignInAction(): Promise<void> {
+  const page = await loadSignInPage();
+  await wait(10);
+  page.handleURLAction(vel.urlParameters);
+}
+
+/** Shows what a visitor has to know; true when a link leads on to the sign-in page. */
+function welcomeVisitor(): boolean {
   const error = storageMgr.getItem<ApiError>('showErrorAfterLogout');
   if (error) {
     defaultOnError(error);
     storageMgr.setItem('showErrorAfterLogout', null);
   }
   if (!signInActions.includes(vel.urlParameters.action ?? '')) return false;
-  const page = await loadSignInPage();
-  await wait(10);
-  page.handleURLAction(vel.urlParameters);
+  followSignInAction().catch(ignoreMissing);
   return true;
 }
 
@@ -78,11 +89,15 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   if (mustStayAlone(result)) return;
 
   zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());
-  await navigationMgr.initMenuAndSidebar();
+  await Promise.all([navigationMgr.initMenuAndSidebar(), nameEventClient()]);
   continueToWantedPage();
-  if (vel.native) void zarn.load('vel.util.native').then((native) => native.init());
-  if (authMgr.getUser()) await welcomeUser();
-  else if (await welcomeVisitor()) return;
+  if (vel.native)
+    void zarn
+      .load('vel.util.native')
+      .then((native) => native.init())
+      .catch(ignoreMissing);
+  if (authMgr.getUser()) welcomeUser();
+  else if (welcomeVisitor()) return;
 
   setTimeout(() => vel.checkUpdateAvailable(), 300);
   followResume();

@@ -1,9 +1,9 @@
 import { api } from '../../core/api/api';
 import type { ApiError } from '../../core/errors/ApiError';
+import { loadSignInPage } from '../../core/navigation/signInPages';
 import type { SessionInfo } from '../../core/records/session';
 import { authMgr } from '../../core/session/authMgr';
 import { reload } from './reload';
-import { loadSignInPage } from './signInPage';
 
 type OnDone = (result: SessionInfo) => void;
 type OnFail = (error?: ApiError) => void;

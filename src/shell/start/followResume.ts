@@ -1,6 +1,7 @@
 import { api } from '../../core/api/api';
 import { bridge } from '../../core/bridge/bridge';
 import type { ApiError } from '../../core/errors/ApiError';
+import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { SessionInfo } from '../../core/records/session';
 import { zarn } from '../../core/registry/zarn';
@@ -24,7 +25,7 @@ async function refresh(): Promise<void> {
     return;
   }
   if (!authMgr.getUser() && !vel.isPublic) return;
-  if (vel.native) (await zarn.load('vel.util.native')).refresh();
+  if (vel.native) (await zarn.load('vel.util.native').catch(ignoreMissing))?.refresh();
   if (!vel.checkPublicArea(session)) return;
   navigationMgr.refreshTopMostPage(
     vel.isPublic ? ['feed', 'archive'] : ['feed', 'archive', 'chat', 'bookmarks'],

@@ -1,6 +1,7 @@
 import { api } from '../../core/api/api';
 import { bridge } from '../../core/bridge/bridge';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -38,7 +39,7 @@ export async function mainStartup(): Promise<void> {
   beginStart();
   void bridge.initConnectionStateDetection();
   if (vel.native) {
-    void zarn.load('vel.util.native');
+    zarn.load('vel.util.native').catch(ignoreMissing);
     await readDevice();
     if (await fetchCookies()) return;
   }
