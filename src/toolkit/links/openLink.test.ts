@@ -97,7 +97,7 @@ test('an address without a link opens too', () => {
 
 test('the embedding host can take a link over', () => {
   runOn('desktop');
-  navigationMgr.beforeNavigation = (address) => void seen.log.push(`host ${address}`) ?? false;
+  navigationMgr.beforeNavigation = (address) => seen.log.push(`host ${address}`) === 0;
   expect(click(outside, byDefault)).toBe(`host ${outside}`);
 });
 

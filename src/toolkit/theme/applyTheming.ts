@@ -40,7 +40,8 @@ export async function applyTheming(branch: Branch, early = false): Promise<void>
   const isAdmin = authMgr.isAdminPanel();
   const adminRules = isAdmin ? getAdminLogoRules(branch) : '';
   if (isAdmin && !vel.minimalUI) {
-    write(look, adminRules);
+    writeStyles('theme-styles', adminRules);
+    current = look;
     return;
   }
   toggleBackgroundImage(bgImg);
