@@ -5,7 +5,10 @@ import type { HtmlTagDescriptor, Plugin } from 'vite';
 /** The first ten digits of the source's revision, zeros outside a checkout. */
 function readRevision(): string {
   try {
-    return execFileSync('git', ['rev-parse', '--short=10', 'HEAD'], { encoding: 'utf8', stdio: 'pipe' }).trim();
+    return execFileSync('git', ['rev-parse', '--short=10', 'HEAD'], {
+      encoding: 'utf8',
+      stdio: 'pipe',
+    }).trim();
   } catch {
     return '0'.repeat(10);
   }

@@ -21,7 +21,5 @@ export function LegalLinks() {
       for (const link of links) if (link.visibility !== 'none') renderLegalLink(link, 'clickable', element);
     }, console.warn);
   }, []);
-  return (
-    <Links className="legal" ref={list} onClick={(event) => openLegalLink(event.nativeEvent)} />
-  );
+  return <Links className="legal" ref={list} onClick={(event) => openLegalLink(event.nativeEvent)} />;
 }

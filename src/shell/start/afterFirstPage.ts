@@ -88,6 +88,8 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   uncoverScreen();
   if (mustStayAlone(result)) return;
 
+  // The message that the connection is lost must not need one.
+  zarn.load('vel.ui.widget.Growl').catch(ignoreMissing);
   zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());
   await Promise.all([navigationMgr.initMenuAndSidebar(), nameEventClient()]);
   continueToWantedPage();

@@ -1,13 +1,13 @@
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
+import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { formatBytes } from '../../core/util/byteSize';
 import { getMaxFileUploadSize } from '../formatting/uploadLimits';
-import { Growl } from '../toast/Growl';
 
 /** Shows a failure to the user; what the user cancelled is none. */
 export function defaultOnError(error?: ApiError | Error | string | null): void {
   if (isAborted(error)) return;
-  new Growl(getMessage(error ?? {}), { type: 'error' });
+  getGrowlAdapter().show(getMessage(error ?? {}), { type: 'error' });
 }
 
 function getMessage(error: ApiError | Error | string): ApiError | string {

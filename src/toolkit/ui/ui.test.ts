@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
+import { setGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
+import { Growl } from '../toast/Growl';
 import { ui } from './ui';
 
 afterEach(() => vi.restoreAllMocks());
@@ -46,6 +48,7 @@ test.each([
 );
 
 test('failures say what the user can understand, and cancelled calls say nothing', () => {
+  setGrowlAdapter({ show: (message, options) => void new Growl(message, options) });
   const shown = () => [...document.querySelectorAll('.growl')].at(-1)?.textContent;
   i18n.set('error.unknown-error', 'Something went wrong.');
   i18n.set('error.req-abort-bad-connection', 'You are offline.');
