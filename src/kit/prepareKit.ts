@@ -1,4 +1,6 @@
 import { a11yUtil } from '../core/a11y/a11yUtil';
+import { detectPlatform } from '../core/environment/detectPlatform';
+import { vel } from '../core/root/vel';
 import { setI18nAdapter } from '../core/slots/i18nSlot';
 import { getTheme, setTheme } from '../core/slots/themeSlot';
 import { i18n } from '../core/texts/i18n';
@@ -10,8 +12,13 @@ const texts = import.meta.glob<Record<string, string>>('../resources/en_US/*.jso
   import: 'default',
 });
 
-/** Gives the kit what start-up gives pages: texts, modules, and the demonstration branch's colours. */
+/**
+ * Gives the kit what start-up gives pages: texts, modules, and the demonstration branch's colours. The address shows a
+ * phone's layout when it ends in "#__simulate_ios_phone" or "#__simulate_android_phone".
+ */
 export function prepareKit(): void {
+  detectPlatform();
+  vel.getHomeLink ??= () => '/';
   for (const file of Object.values(texts)) {
     for (const [key, text] of Object.entries(file)) i18n.set(key, text);
   }

@@ -6,6 +6,8 @@ import type { HeaderOptions } from './HeaderOptions';
 import { hasNewHeader } from './hasNewHeader';
 import { PageHeaderWrapper } from './PageHeaderWrapper';
 import './header.css';
+import './headerButtons.css';
+import './headerLogo.css';
 
 /** The bar that heads a page or an overlay: its title, its buttons and the branch's logo. */
 export class Header {

@@ -4,6 +4,8 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../icons/Icon';
 import { HeaderLogo } from './HeaderLogo';
 import './header.css';
+import './headerButtons.css';
+import './headerLogo.css';
 
 type Action = (event: Event) => unknown;
 
@@ -76,7 +78,9 @@ export function MobileHeader(props: MobileHeaderProps) {
     </HeaderAction>
   );
 
-  const classes = ['header-container', withLogo && 'with-logo', className].filter(Boolean).join(' ');
+  const classes = ['header-container', withLogo && 'with-logo', isAndroid && 'title-first', className]
+    .filter(Boolean)
+    .join(' ');
   return (
     <header {...attributes} className={classes}>
       <div className="header-body">

@@ -47,7 +47,7 @@ function withTitle(
   { type, subtitle }: HeaderOptions,
 ): ArrangedButton {
   if (type === 'header-editor') return { ...back, subtitle };
-  if (type === 'dropdown-title-header') return { ...back, icon, text: '' };
+  if (type === 'dropdown-title-header') return { ...back, text: '' };
   return { ...back, icon, text, subtitle };
 }
 

@@ -8,8 +8,10 @@ const { createEl } = domUtil;
 /** A button in a header of plain elements. */
 export function createButton({ type, ...button }: ArrangedButton): HTMLButtonElement {
   const element = createEl('button', type, null, { type: 'button' });
-  element.append(...getContent(button));
-  if (hasTitle(button)) element.classList.add('with-title');
+  if (hasTitle(button)) {
+    element.classList.add('with-title');
+    element.append(createHeading(button));
+  } else element.textContent = button.text ?? '';
   // A label says what a character of the icon font means; a text speaks for itself.
   const isUnnamedIcon = !button.label && element.classList.contains('vel-icon');
   return prepare(element, button, isUnnamedIcon);
@@ -22,14 +24,17 @@ export function createBackButton({ type, ...button }: ArrangedButton, asOverlay:
   const element = createEl('button', classes, null, { type: 'button' }, holder);
   element.textContent = asOverlay ? IconGlyph.backAndroid : IconGlyph.menu;
   prepare(element, button, !button.label);
-  createEl('span', 'header-title', null, null, holder).append(...getContent(button));
+  holder.append(createHeading(button));
   return holder;
 }
 
-const hasTitle = ({ icon, subtitle }: ArrangedButton) => icon !== undefined || subtitle !== undefined;
+/** Only a back button with the page's title in it has these members, be they empty. */
+const hasTitle = (button: ArrangedButton) => 'icon' in button || 'subtitle' in button;
 
-function getContent({ icon, text = '', subtitle }: ArrangedButton): (string | Node)[] {
-  return [icon ? createTitleIcon(icon) : '', text, subtitle ? createSubtitle(subtitle) : ''];
+function createHeading({ icon, text = '', subtitle }: ArrangedButton): HTMLElement {
+  const heading = createEl('span', 'header-title');
+  heading.append(icon ? createTitleIcon(icon) : '', text, subtitle ? createSubtitle(subtitle) : '');
+  return heading;
 }
 
 function prepare(

@@ -15,8 +15,10 @@ export function createLegacyHeader(options: HeaderOptions): HTMLElement {
   const { type, subtitle, withLogo, asOverlay, parent } = options;
   const { title, buttons, hasLeftButton } = arrangeHeader(options);
   const isRework = hasNewHeader();
-  const classes = ['page-header', type, subtitle && 'with-subtitle', isRework && 'legacy-header-migration'];
-  const header = domUtil.createEl('header', classes.filter(Boolean).join(' '));
+  const header = domUtil.createEl('header', `page-header ${type ?? ''}`.trim());
+  header.classList.toggle('with-subtitle', Boolean(subtitle));
+  header.classList.toggle('legacy-header-migration', isRework);
+  header.classList.toggle('title-first', appEnvironment.isAndroid);
 
   if (title) header.append(createTitle(title, options));
   for (const button of buttons) {
