@@ -1,0 +1,45 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app?.close());
+
+test('a step back closes only the dialog, and the page stands where it stood', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await page.waitForURL(/\/content\//);
+  const address = page.url();
+  await page.evaluate(async () => {
+    window.NavigationMgr.page?.getWidget?.()?.style.setProperty('min-height', '4000px');
+    window.scrollTo(0, 800);
+    const Dialog = await window.zarn.load('vel.ui.widget.Dialog');
+    new Dialog({ type: 'confirm', headline: 'Delete this post?' });
+  });
+  await page.waitForURL(`${address}/confirm-dialog`);
+  await page.goBack();
+  await page.waitForSelector('.dialog', { state: 'detached' });
+  expect(page.url()).toBe(address);
+  expect(await page.evaluate(() => window.scrollY)).toBe(800);
+});
+
+test('calls that are refused until the terms are accepted are answered in their order', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await page.waitForURL(/\/content\//);
+  app.switches.set({ answer: 40325 });
+  const call = (name: 'getUsers' | 'getBookmarks') =>
+    page.evaluate(async (operation) => {
+      const { total } = await window.vel.api[operation]();
+      return { total, at: performance.now() };
+    }, name);
+  const first = call('getUsers');
+  await page.waitForSelector('.terms-confirmation');
+  const second = call('getBookmarks');
+  await page.waitForResponse(/\/api\/bookmarks/);
+  await page.click('.terms-confirmation .ok-button');
+  const [users, bookmarks] = await Promise.all([first, second]);
+  expect(users.total).toBe(app.world.people.size);
+  expect(bookmarks.at).toBeGreaterThan(users.at);
+  expect(await page.locator('.terms-confirmation:not(.closing)').count()).toBe(0);
+});
