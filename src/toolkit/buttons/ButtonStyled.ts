@@ -1,7 +1,7 @@
 import styled, { css, type DefaultTheme } from 'styled-components';
 import { colors } from '../../core/slots/palette';
 import { ellipsis } from '../theme/snippets';
-import { getThemeBgColor, getThemeTextColor } from '../theme/themeGetters';
+import { getThemeBgColor, getThemeInkColor, getThemeTextColor } from '../theme/themeGetters';
 import { ButtonFlavor } from './ButtonFlavor';
 
 export interface ButtonLook {
@@ -18,7 +18,12 @@ const fixedAccents: { [Flavor in ButtonFlavor]?: string } = {
 };
 
 const accent = (props: ButtonLook & { theme: DefaultTheme }) =>
-  fixedAccents[props.$flavor ?? ButtonFlavor.DEFAULT] ?? getThemeBgColor(props);
+  fixedAccents[props.$flavor ?? ButtonFlavor.DEFAULT] ??
+  (props.$flavorLight ? getThemeInkColor(props) : getThemeBgColor(props));
+
+/** The branch's text colour suits the branch's ground only. */
+const textOnAccent = (props: ButtonLook & { theme: DefaultTheme }) =>
+  fixedAccents[props.$flavor ?? ButtonFlavor.DEFAULT] ? colors.textLight : getThemeTextColor(props);
 
 const light = css`
   background: ${colors.backgroundLevel1};
@@ -31,9 +36,9 @@ const light = css`
   }
 `;
 
-const solid = css`
+const solid = css<ButtonLook>`
   background: var(--button-accent);
-  color: ${getThemeTextColor};
+  color: ${textOnAccent};
 
   &:active,
   &:focus {
