@@ -6,7 +6,9 @@ import { fakeServer } from '../requests/fakeServer';
 import { type CallContext, call } from './call';
 import { abortCall } from './PendingCall';
 
-const handleError = vi.fn((error: ApiError, _context?: CallContext) => new Deferred().reject(error));
+const handleError = vi.fn((error: ApiError, _context: CallContext) =>
+  new Deferred<unknown, ApiError>().reject(error),
+);
 zarn.setModule('corvane.errorMgr', { handleError });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -36,7 +38,7 @@ it.each([
 
 it('lets the error manager turn a failure into a result, and tells it how to call again', async () => {
   const server = fakeServer(() => ({ status: 403, body: { identifier: 40325 } }));
-  handleError.mockReturnValueOnce(new Deferred().resolve('answered later'));
+  handleError.mockReturnValueOnce(new Deferred<unknown, ApiError>().resolve('answered later'));
   const params = { text: 'Hello' };
   await expect(call('posts', params, { type: 'post' })).resolves.toBe('answered later');
   const context = handleError.mock.calls[0][1] as CallContext;
