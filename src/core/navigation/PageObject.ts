@@ -22,6 +22,8 @@ export interface HideOptions {
 
 /** The operations of the pull-to-refresh widget that pages and the controller use. */
 export interface PullToRefreshHandle {
+  /** The sign above the content; pages put it first when they fill their content anew. */
+  el?: HTMLElement;
   dispose(): void;
   load(): void;
   updateScrollOffset(pixels: number): void;

@@ -19,6 +19,9 @@ import { openNativeTab } from '../links/openNativeTab';
 import * as pageScrolling from '../links/pageScrolling';
 import { sanitizeLinkElAttributes } from '../links/sanitizeLinkElAttributes';
 import * as scrolling from '../links/scrolling';
+import { renderActor } from '../names/actor';
+import * as names from '../names/names';
+import * as pictures from '../names/pictures';
 import { applySafeAreaInsets } from '../theme/applySafeAreaInsets';
 import { applyTheming, getCurrentTheming } from '../theme/applyTheming';
 import * as colours from '../theme/colours';
@@ -74,6 +77,9 @@ export const ui = {
   getUserPic,
   _getAvatarDummy,
   _getUserImageCharacters,
+  ...names,
+  ...pictures,
+  renderActor,
   ...elements,
   ...failures,
   ...fileInput,

@@ -1,0 +1,37 @@
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { i18n } from '../../core/texts/i18n';
+import { openLink } from '../links/openLink';
+
+/** Opens a link that leaves the client, in the way of this platform. */
+export function openExternalLink(address: string, event: Event): void {
+  openLink({ useDefault: vel.native === 'android' }, vel.native ? address : event);
+}
+
+/** Asks before the user leaves the client, if the edition wants that; false when it doesn't ask for this link. */
+export function confirmExternalLink(anchor: HTMLAnchorElement): boolean {
+  const isExempt =
+    !appEnvironment.getWhitelabelOption('showExternalLinkWarning') ||
+    anchor.matches('.default-link-handling, .default-link-handling > a') ||
+    anchor.href.startsWith('mailto:');
+  if (isExempt) return false;
+  void ask(anchor.href);
+  return true;
+}
+
+async function ask(address: string): Promise<void> {
+  const Dialog = await zarn.load('vel.ui.widget.Dialog');
+  const text = (part: string) => i18n.get(`post.link.external.warning.${part}`);
+  new Dialog(
+    {
+      type: 'confirm',
+      headline: text('headline'),
+      content: text('text'),
+      cancelButtonText: text('cancel'),
+      okButtonText: text('ok'),
+      okButtonLink: address,
+    },
+    (event) => openExternalLink(address, event),
+  );
+}

@@ -1,0 +1,28 @@
+import type { MouseEvent } from 'react';
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { vel } from '../../core/root/vel';
+import { parseInternalLink } from '../links/internalLinks';
+import { openLink } from '../links/openLink';
+import { confirmExternalLink, openExternalLink } from './confirmExternalLink';
+
+/** Whether the user asks the browser for another tab or window. */
+export function opensElsewhere({ ctrlKey, metaKey, shiftKey }: MouseEvent): boolean {
+  return ctrlKey || metaKey || shiftKey;
+}
+
+/** Opens a clicked link of a page's body: inside the client, or outside it. Running text has its own links. */
+export function handleContentLinkClick(event: MouseEvent): void {
+  if (a11yUtil.cancelEventIfPrevented(event) || opensElsewhere(event)) return;
+  const anchor = (event.target as Element).closest('a');
+  if (!anchor?.hasAttribute('href') || anchor.closest('.rich-text, .news-feed-post-link')) return;
+  if (anchor.classList.contains('legal-link')) {
+    openLink({ animation: 'slide-bottom', useDefault: !vel.native, iosNavbar: false }, event.nativeEvent);
+    return;
+  }
+  event.preventDefault();
+  event.stopPropagation();
+  const path = parseInternalLink(anchor);
+  if (path) navigationMgr.goTo(path, { forceOverlay: vel.mobile });
+  else if (!confirmExternalLink(anchor)) openExternalLink(anchor.href, event.nativeEvent);
+}

@@ -1,0 +1,28 @@
+import { useEffect, useRef } from 'react';
+import { useClient } from '../../core/slots/clientSlot';
+import { PullToRefresh } from './PullToRefresh';
+
+interface PullToRefreshIndicatorProps {
+  onLoad: () => Promise<unknown>;
+  /** What the user pulls; the whole page until it is there. */
+  parent?: HTMLElement | null;
+}
+
+/** Lets the user of a phone pull the page down to load it again. */
+export function PullToRefreshIndicator({ onLoad, parent }: PullToRefreshIndicatorProps) {
+  const place = useRef<HTMLDivElement>(null);
+  const latest = useRef(onLoad);
+  latest.current = onLoad;
+  const { isMobile } = useClient();
+
+  useEffect(() => {
+    if (!isMobile) return;
+    const control = new PullToRefresh(parent ?? document.documentElement, {
+      callback: () => latest.current(),
+    });
+    place.current?.append(control.el);
+    return () => control.dispose();
+  }, [parent, isMobile]);
+
+  return <div ref={place} />;
+}
