@@ -11,9 +11,14 @@ zarn.provide({
   ErrorPage: () => import('../signin/ErrorPage').then((module) => module.ErrorPage),
   MissingPage: () => import('./MissingPage').then((module) => module.MissingPage),
   showActions: () => import('../toolkit/buttons/showActions').then((module) => module.showActions),
+  'corvane.template.View': () => import('../toolkit/pages/View').then((module) => module.View),
+  'vel.ui.groupManager': () => import('../toolkit/groups/groupManager').then((module) => module.groupManager),
   'vel.ui.rendering.util': () =>
     import('../toolkit/icons/renderMenuItemIcon').then((module) => module.default),
   'vel.ui.widget.Dialog': () => import('../toolkit/dialog/Dialog').then((module) => module.Dialog),
   'vel.ui.widget.Growl': () => import('../toolkit/toast/Growl').then((module) => module.Growl),
+  'vel.ui.widget.Header': () => import('../toolkit/header/Header').then((module) => module.Header),
+  'vel.ui.widget.PullToRefresh': () =>
+    import('../toolkit/pullToRefresh/PullToRefresh').then((module) => module.PullToRefresh),
   'vel.util.ui': () => import('../toolkit/ui/ui').then((module) => module.ui),
 });

@@ -1,0 +1,113 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import styled from 'styled-components';
+import { api } from '../../core/api/api';
+import { queryClient } from '../../core/cache/queryClient';
+import type { Group, User } from '../../core/records/user';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { ErrorBlankSlate } from '../frame/ErrorBlankSlate';
+import { LoaderWrapper } from '../loader/Loader';
+import { groupName } from '../names/names';
+import { defaultOnError } from '../ui/failures';
+
+const PAGE_SIZE = 100;
+
+const List = styled.ul`
+  margin: 0;
+  padding: 0;
+  list-style: none;
+
+  li {
+    margin: 0;
+    border-bottom: 1px solid var(--line);
+  }
+
+  label {
+    display: flex;
+    gap: var(--space-3);
+    align-items: center;
+    min-height: 56px;
+    padding: var(--space-2) 0;
+    color: var(--ink);
+    font-size: var(--text-m);
+    font-weight: normal;
+    cursor: pointer;
+  }
+
+  small {
+    display: block;
+  }
+`;
+
+interface GroupChooserProps {
+  user: Pick<User, 'id' | 'groupIDs'>;
+  /** Narrows the list, as the address that opened it asks. */
+  filter?: Record<string, string>;
+  /** Called when a change has been saved. */
+  onSave: () => void;
+}
+
+async function loadGroups(userID: string, filter?: Record<string, string>): Promise<Group[]> {
+  const groups: Group[] = [];
+  for (;;) {
+    const paging = { limit: PAGE_SIZE, offset: groups.length };
+    const { data, total } = await api.getUserVisibleGroups(userID, { ...filter, ...paging });
+    groups.push(...data);
+    if (data.length === 0 || groups.length >= total) return groups;
+  }
+}
+
+/** Whether people join the group themselves. */
+const isOpen = ({ type, public: isPublic }: Group) => type !== 'conditional' && isPublic !== false;
+
+/** The groups that a user can see, to be joined and left; every choice is saved at once. */
+export function GroupChooser({ user, filter, onSave }: GroupChooserProps) {
+  const translate = useTranslate();
+  const [joined, setJoined] = useState(new Set(user.groupIDs));
+  const [saving, setSaving] = useState<string>();
+  const {
+    data: groups,
+    isError,
+    refetch,
+  } = useQuery(
+    { queryKey: ['groups', user.id, filter], queryFn: () => loadGroups(user.id, filter), staleTime: 0 },
+    queryClient,
+  );
+
+  const toggle = async ({ id }: Group) => {
+    const isLeaving = joined.has(id);
+    setSaving(id);
+    try {
+      await (isLeaving ? api.removeGroupUsers(id, user.id) : api.addGroupUsers(id, user.id));
+      setJoined((before) => (isLeaving ? before.difference(new Set([id])) : new Set(before).add(id)));
+      onSave();
+    } catch (error) {
+      defaultOnError(error as Error);
+    }
+    setSaving(undefined);
+  };
+
+  if (isError) return <ErrorBlankSlate onReloadClick={refetch} />;
+  if (!groups) return <LoaderWrapper />;
+  if (groups.length === 0) return <p>{translate('groupManager.empty')}</p>;
+  return (
+    <List>
+      {groups.map((group) => (
+        <li key={group.id}>
+          <label>
+            <input
+              type="checkbox"
+              checked={joined.has(group.id) !== (saving === group.id)}
+              disabled={Boolean(saving) || !isOpen(group)}
+              onChange={() => toggle(group)}
+            />
+            <span>
+              {groupName(group, true, 'flat')}
+              {!isOpen(group) && <small>{translate('groupManager.managed')}</small>}
+            </span>
+          </label>
+        </li>
+      ))}
+    </List>
+  );
+}
