@@ -6,7 +6,8 @@ import { textBundles } from './build/texts/textBundles';
 
 export default defineConfig({
   plugins: [react(), hostPage(), textBundles(), patientImports()],
-  build: { target: 'es2022', outDir: 'dist/client', emptyOutDir: true },
+  // One style sheet: a page's script is asked for again when it gets lost on the way, a sheet of its own wouldn't be.
+  build: { target: 'es2022', cssCodeSplit: false, outDir: 'dist/client', emptyOutDir: true },
   test: {
     projects: [
       {
