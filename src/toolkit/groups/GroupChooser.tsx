@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import styled from 'styled-components';
 import { api } from '../../core/api/api';
 import { queryClient } from '../../core/cache/queryClient';
@@ -63,8 +63,8 @@ const isOpen = ({ type, public: isPublic }: Group) => type !== 'conditional' && 
 /** The groups that a user can see, to be joined and left; every choice is saved at once. */
 export function GroupChooser({ user, filter, onSave }: GroupChooserProps) {
   const translate = useTranslate();
-  const [joined, setJoined] = useState(new Set(user.groupIDs));
-  const [saving, setSaving] = useState<string>();
+  const [joined, setJoined] = useState(user.groupIDs ?? []);
+  const lastSave = useRef(Promise.resolve());
   const {
     data: groups,
     isError,
@@ -74,17 +74,18 @@ export function GroupChooser({ user, filter, onSave }: GroupChooserProps) {
     queryClient,
   );
 
-  const toggle = async ({ id }: Group) => {
-    const isLeaving = joined.has(id);
-    setSaving(id);
-    try {
-      await (isLeaving ? api.removeGroupUsers(id, user.id) : api.addGroupUsers(id, user.id));
-      setJoined((before) => (isLeaving ? before.difference(new Set([id])) : new Set(before).add(id)));
-      onSave();
-    } catch (error) {
-      defaultOnError(error as Error);
-    }
-    setSaving(undefined);
+  const setMembership = (id: string, isMember: boolean) =>
+    setJoined((before) => [...before.filter((other) => other !== id), ...(isMember ? [id] : [])]);
+
+  const choose = ({ id }: Group, joins: boolean) => {
+    setMembership(id, joins);
+    // One after the other, so that the last choice is the one that stays.
+    lastSave.current = lastSave.current
+      .then(() => (joins ? api.addGroupUsers(id, user.id) : api.removeGroupUsers(id, user.id)))
+      .then(onSave, (error) => {
+        setMembership(id, !joins);
+        defaultOnError(error);
+      });
   };
 
   if (isError) return <ErrorBlankSlate onReloadClick={refetch} />;
@@ -97,9 +98,9 @@ export function GroupChooser({ user, filter, onSave }: GroupChooserProps) {
           <label>
             <input
               type="checkbox"
-              checked={joined.has(group.id) !== (saving === group.id)}
-              disabled={Boolean(saving) || !isOpen(group)}
-              onChange={() => toggle(group)}
+              checked={joined.includes(group.id)}
+              disabled={!isOpen(group)}
+              onChange={({ target }) => choose(group, target.checked)}
             />
             <span>
               {groupName(group, true, 'flat')}

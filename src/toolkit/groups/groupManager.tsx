@@ -44,7 +44,7 @@ class GroupManager implements PageObject {
     const content = this.getWidget(true);
     this.init(undefined, { filter });
     const okButtonText = i18n.get('groupManager.done');
-    const onHide = () => this.dispose();
+    const onHide = () => this.leaveDialog();
     this.dialog = new Dialog({ headline: this.title, content, okButtonText, onHide, nativeUI: false });
   }
 
@@ -78,6 +78,13 @@ class GroupManager implements PageObject {
 
   _onClose(event?: Event | null, options?: HideOptions): void {
     if (this.isOverlay) closeOverlay(this, event, options);
+  }
+
+  /** The closing dialog still shows the form for a moment. */
+  private leaveDialog(): void {
+    const { widget } = this;
+    setTimeout(() => unmountNode(widget), 300);
+    this.widget = this.content = this.dialog = null;
   }
 
   private showPage(isOverlay: boolean, filter?: GroupsData['filter']): unknown {
