@@ -1,9 +1,9 @@
+import { cacheMgr } from '../../core/cache/cacheMgr';
 import { discoverMicroFrontends } from '../../core/microFrontends/microFrontends';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { contentOwner } from './contentRules';
-import { keptView } from './keptView';
 import type { PathValues } from './pathPattern';
 import type { Rule } from './rule';
 
@@ -17,7 +17,7 @@ async function hasChatMicroFrontend(): Promise<boolean> {
 
 /** A single conversation asked for while no chat page is there to show it in. */
 function standsAlone({ id, i, conversationID }: PathValues): boolean {
-  return Boolean(conversationID) && (id === 'conversation' || (Boolean(i) && !keptView('chat', id)));
+  return Boolean(conversationID) && (id === 'conversation' || (Boolean(i) && !cacheMgr.getView('chat', id)));
 }
 
 /** The chat of signed-in people, in its three forms. */
@@ -57,7 +57,7 @@ export const chatRules: Rule[] = [
   },
   {
     path: '/content/chat/:id/:i(i)?/:conversationID?',
-    kept: ({ id }) => keptView('chat', id),
+    kept: ({ id }) => cacheMgr.getView('chat', id),
     page: 'vel.ui.chat',
     data: (values) => ({ conversationID: values.conversationID, ...contentOwner(values) }),
   },

@@ -1,10 +1,10 @@
+import { cacheMgr } from '../../core/cache/cacheMgr';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { keptView } from './keptView';
 import type { PathValues } from './pathPattern';
 import type { Rule } from './rule';
 
@@ -67,7 +67,7 @@ export const newsRules: Rule[] = [
   { path: '/content/news/:menuItemID', when: hasNewNews, page: 'corvane.ui.feed' },
   {
     path: '/content/news/:menuItemID',
-    kept: ({ menuItemID }) => keptView('feed', menuItemID),
+    kept: ({ menuItemID }) => cacheMgr.getView('feed', menuItemID),
     page: 'vel.ui.feed',
   },
   {

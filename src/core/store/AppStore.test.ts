@@ -1,0 +1,141 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { Comment } from '../records/comment';
+import type { Installation } from '../records/installation';
+import type { Post } from '../records/post';
+import { fakeServer } from '../requests/fakeServer';
+import { sessionEvents } from '../session/sessionEvents';
+import { type AppAction, AppStore } from './AppStore';
+import {
+  CommentActionType,
+  commentCacheBulk,
+  commentRemove,
+  commentSetEditable,
+  commentSetRepliable,
+  isCommentInEdit,
+  selectComment,
+} from './commentSlice';
+import { installationCache, selectInstallation } from './installationSlice';
+import { cacheAll, cacheMenuItem, selectorMenuItem, setDropdownUnderlayVisibility } from './menuSlice';
+import {
+  postAddComment,
+  postClearCache,
+  postRemove,
+  postRemoveComment,
+  postResetTranslation,
+  postUpdate,
+  postUpdateAcknowledgement,
+  postUpdateBulk,
+  postUpdateLike,
+  selectPost,
+} from './postSlice';
+import { SliceActionType } from './SliceActionType';
+import { selectSearchQuery, setSearchQuery } from './searchQuerySlice';
+
+const likes = { total: 1, isLiked: true };
+const acknowledgements = { total: 1, isAcknowledged: true };
+const comment = (id: string, text = '') => ({ id, text }) as Comment;
+const state = () => AppStore.getState();
+const dispatchAll = (actions: AppAction[]) => {
+  for (const action of actions) AppStore.dispatch(action);
+};
+
+beforeEach(() => dispatchAll([postClearCache(), { type: CommentActionType.FLUSH }]));
+
+test.each<[string, Post, AppAction, Partial<Post>]>([
+  ['a like', { id: 'p', likes: { total: 0, isLiked: false } }, postUpdateLike('p', likes), { likes }],
+  ['an acknowledgement', { id: 'p' }, postUpdateAcknowledgement('p', acknowledgements), { acknowledgements }],
+  [
+    'a new comment',
+    { id: 'p', comments: { total: 4 } },
+    postAddComment({ id: 'p' }),
+    { comments: { total: 5 } },
+  ],
+  [
+    'a comment gone',
+    { id: 'p', comments: { total: 0 } },
+    postRemoveComment({ id: 'p' }),
+    { comments: { total: 0 } },
+  ],
+  [
+    'a translation gone',
+    {
+      id: 'p',
+      contents: { de_DE: { title: 'Hallo' }, en_US: { title: 'Hello', translated: true } },
+      links: { original: { href: '/o' }, like: { href: '/l' } },
+    },
+    postResetTranslation('p'),
+    { contents: { de_DE: { title: 'Hallo' } }, links: { like: { href: '/l' } } },
+  ],
+])('%s gives the post a new record and leaves the others alone', (_, post, action, changed) => {
+  const other = { id: 'other' };
+  dispatchAll([postUpdateBulk([post, other]), action]);
+  expect(selectPost(state(), 'p')).toEqual({ ...post, ...changed });
+  expect(selectPost(state(), 'p')).not.toBe(post);
+  expect(selectPost(state(), 'other')).toBe(other);
+});
+
+test.each<[string, AppAction]>([
+  ['a post without an id', postUpdate({ externalID: 'e' } as Post)],
+  ['a like of an unknown post', postUpdateLike('unknown', likes)],
+  ['the removal of an unknown post', postRemove({ id: 'unknown' })],
+  ['a comment on a post that counts none', postAddComment({ id: 'plain' })],
+  ['a reset of a post that nobody translated', postResetTranslation('plain')],
+  ['no installations', { type: SliceActionType.INSTALLATION_CACHE_BULK, items: [] }],
+])('%s changes nothing', (_, action) => {
+  AppStore.dispatch(postUpdate({ id: 'plain' }));
+  const before = state();
+  AppStore.dispatch(action);
+  expect(state()).toBe(before);
+});
+
+test('the store keeps the records themselves, the newest of each id', () => {
+  const [first, second] = [{ id: 'p' }, { id: 'p' }];
+  dispatchAll([postUpdate(first), postUpdate(second)]);
+  expect(selectPost(state(), 'p')).toBe(second);
+  AppStore.dispatch(postRemove(first));
+  expect(selectPost(state(), 'p')).toBeUndefined();
+
+  const page = { id: 'i', pluginID: 'page' } as Installation;
+  AppStore.dispatch(installationCache(page));
+  expect(selectInstallation(state(), 'i')).toBe(page);
+
+  dispatchAll([
+    commentCacheBulk([comment('c', 'old'), comment('d'), comment('c', 'new')]),
+    commentRemove('d'),
+  ]);
+  expect(selectComment(state(), 'c')?.text).toBe('new');
+  expect(selectComment(state(), 'd')).toBeNull();
+});
+
+test('an id that every object answers to is no post', () => {
+  expect(selectPost(state(), 'constructor')).toBeUndefined();
+});
+
+test.each([
+  { form: 'edit', set: commentSetEditable, open: () => state().comment.editCommentId },
+  { form: 'reply', set: commentSetRepliable, open: () => state().comment.replyCommentId },
+])('one $form form is open, and only its own comment closes it', ({ set, open }) => {
+  dispatchAll([set('a', true), set('b', true), set('a', false)]);
+  expect(open()).toBe('b');
+  AppStore.dispatch(set('b', false));
+  expect(open()).toBe('');
+  expect(isCommentInEdit(state(), '')).toBe(false);
+});
+
+test('a changed menu makes the store forget its nodes, and nothing else of the menu', () => {
+  dispatchAll([setDropdownUnderlayVisibility(true), cacheAll([{ id: 'n' }])]);
+  sessionEvents.emit('menuChanged', []);
+  expect(state().menu).toEqual({ dropdownUnderlayVisibility: true, items: {} });
+});
+
+test('a menu node is loaded, kept and handed back; a refused one is not kept', async () => {
+  fakeServer(({ url }) => (String(url).endsWith('/n') ? { body: { id: 'n' } } : { status: 403 }));
+  const node = await AppStore.dispatch(cacheMenuItem('n'));
+  await expect(AppStore.dispatch(cacheMenuItem('secret'))).rejects.toMatchObject({ status: 403 });
+  expect(selectorMenuItem(state())).toEqual({ n: node });
+});
+
+test('the search text is replaced', () => {
+  dispatchAll([setSearchQuery('canteen'), setSearchQuery('menu')]);
+  expect(selectSearchQuery(state())).toBe('menu');
+});

@@ -1,0 +1,133 @@
+import type { Acknowledgements, Likes, Post } from '../records/post';
+import { type RecordMap, stored, withoutRecord, withRecords } from './stored';
+
+export const PostActionType = {
+  UPDATE_ACKNOWLEDGEMENT: 'POST_UPDATE_ACKNOWLEDGEMENT',
+  UPDATE_LIKE: 'POST_UPDATE_LIKE',
+  UPDATE: 'POST_UPDATE',
+  UPDATE_BULK: 'POST_UPDATE_BULK',
+  CLEAR_CACHE: 'POST_CLEAR_CACHE',
+  REMOVE: 'POST_REMOVE',
+  RESET_TRANSLATION: 'POST_RESET_TRANSLATION',
+  ADD_COMMENT: 'POST_ADD_COMMENT',
+  REMOVE_COMMENT: 'POST_REMOVE_COMMENT',
+} as const;
+
+/** Keeps a post, in place of an earlier copy. */
+export const postUpdate = (payload: Post) => ({ type: PostActionType.UPDATE, payload });
+
+/** Keeps many posts at once, which takes as long as keeping one. */
+export const postUpdateBulk = (payload: readonly Post[]) => ({ type: PostActionType.UPDATE_BULK, payload });
+
+/** Tells who likes a post. */
+export const postUpdateLike = (postId: string, likes: Likes) => ({
+  type: PostActionType.UPDATE_LIKE,
+  payload: { postId, likes },
+});
+
+/** Tells who has acknowledged a post. */
+export const postUpdateAcknowledgement = (postId: string, acknowledgements: Acknowledgements) => ({
+  type: PostActionType.UPDATE_ACKNOWLEDGEMENT,
+  payload: { postId, acknowledgements },
+});
+
+/** Forgets a post. */
+export const postRemove = (payload: Post) => ({ type: PostActionType.REMOVE, payload });
+
+/** Forgets all posts. */
+export const postClearCache = () => ({ type: PostActionType.CLEAR_CACHE });
+
+/** Drops the translated texts of a post. */
+export const postResetTranslation = (payload: string) => ({
+  type: PostActionType.RESET_TRANSLATION,
+  payload,
+});
+
+/** Counts one comment more on the post of that id. */
+export const postAddComment = ({ id }: { id: string }) => ({
+  type: PostActionType.ADD_COMMENT,
+  payload: { postId: id, difference: 1 },
+});
+
+/** Counts one comment less on the post of that id. */
+export const postRemoveComment = ({ id }: { id: string }) => ({
+  type: PostActionType.REMOVE_COMMENT,
+  payload: { postId: id, difference: -1 },
+});
+
+export type PostAction = ReturnType<
+  | typeof postUpdate
+  | typeof postUpdateBulk
+  | typeof postUpdateLike
+  | typeof postUpdateAcknowledgement
+  | typeof postRemove
+  | typeof postClearCache
+  | typeof postResetTranslation
+  | typeof postAddComment
+  | typeof postRemoveComment
+>;
+
+export interface PostSlice {
+  posts: RecordMap<Post>;
+}
+
+/** Puts a changed copy of a post in its place; a change of nothing leaves everything as it is. */
+function change(slice: PostSlice, id: string, changes: (post: Post) => Partial<Post> | undefined): PostSlice {
+  const post = stored(slice.posts, id);
+  const changed = post && changes(post);
+  return changed ? { posts: withRecords(slice.posts, [{ ...post, ...changed }]) } : slice;
+}
+
+/** Takes machine translations out of the records that all copies of the post share. */
+function resetTranslation({ contents = {}, links = {} }: Post): Partial<Post> | undefined {
+  const translated = Object.keys(contents).filter((locale) => contents[locale].translated);
+  if (!translated.length && !links.original) return undefined;
+  for (const locale of translated) delete contents[locale];
+  delete links.original;
+  return {};
+}
+
+/** Changes the count in the summary that all copies of the post share. */
+function countComments({ comments }: Post, difference: number): Partial<Post> | undefined {
+  if (!comments) return undefined;
+  comments.total = Math.max(0, comments.total + difference);
+  return {};
+}
+
+/** Applies what happened to the posts. */
+export function postReducer(slice: PostSlice = { posts: {} }, action: PostAction): PostSlice {
+  switch (action.type) {
+    case PostActionType.UPDATE:
+      return action.payload.id ? { posts: withRecords(slice.posts, [action.payload]) } : slice;
+    case PostActionType.UPDATE_BULK: {
+      const posts = action.payload.filter((post) => post.id);
+      return posts.length ? { posts: withRecords(slice.posts, posts) } : slice;
+    }
+    case PostActionType.UPDATE_LIKE:
+      return change(slice, action.payload.postId, () => ({ likes: action.payload.likes }));
+    case PostActionType.UPDATE_ACKNOWLEDGEMENT: {
+      const { postId, acknowledgements } = action.payload;
+      return change(slice, postId, () => ({ acknowledgements }));
+    }
+    case PostActionType.REMOVE: {
+      const { id } = action.payload;
+      return stored(slice.posts, id) ? { posts: withoutRecord(slice.posts, id) } : slice;
+    }
+    case PostActionType.RESET_TRANSLATION:
+      return change(slice, action.payload, resetTranslation);
+    case PostActionType.ADD_COMMENT:
+    case PostActionType.REMOVE_COMMENT: {
+      const { postId, difference } = action.payload;
+      return change(slice, postId, (post) => countComments(post, difference));
+    }
+    case PostActionType.CLEAR_CACHE:
+      return { posts: {} };
+    default:
+      return slice;
+  }
+}
+
+/** The post of that id, if the store has it. */
+export function selectPost(state: { post: PostSlice }, id?: string | null): Post | undefined {
+  return stored(state.post.posts, id);
+}
