@@ -1,7 +1,14 @@
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { getSearchString } from '../util/queryParams';
-import { splitAnchorLink, toAppPath, toSitePath, trimSlashes, withoutMarkers } from './addresses';
+import {
+  hasDialogMarker,
+  splitAnchorLink,
+  toAppPath,
+  toSitePath,
+  trimSlashes,
+  withoutMarkers,
+} from './addresses';
 import { browserHistory } from './browserHistory';
 import { rescueStart } from './firstPage';
 import type { Attempt, NavigationState } from './NavigationState';
@@ -23,8 +30,13 @@ export function goTo(nav: NavigationState, url: string, given: NavigationData = 
   const data = hash ? { ...given, hash } : given;
   const isDialog = !vel.mobile && nav.preventStateChangeURLs.includes(link);
   if (isDialog) void routePath(nav, toAppPath(link), data, nav.attempt);
-  else if (nav.useHistory) browserHistory.push(toSitePath(link), data);
+  else if (nav.useHistory) browserHistory[isLeftByDialog() ? 'replace' : 'push'](toSitePath(link), data);
   else void routePath(nav, toAppPath(link), data);
+}
+
+/** Whether the current entry belongs to a dialog that has closed, so that nobody needs to come back to it. */
+function isLeftByDialog(): boolean {
+  return hasDialogMarker(window.location.pathname) && Object.keys(vel._dialogs).length === 0;
 }
 
 /** Asks the route table for the page of a path and loads it. */

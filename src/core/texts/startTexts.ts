@@ -1,3 +1,4 @@
+import { Deferred } from '../deferred/Deferred';
 import { appEnvironment } from '../environment/appEnvironment';
 import { localFilePath } from '../environment/localFilePath';
 import { vel } from '../root/vel';
@@ -9,6 +10,9 @@ import { getClientContent } from './contentLocale';
 import { setDateLocale } from './dateLocale';
 import { followDevMode, get, set } from './dictionary';
 import { getLanguageKey, languages } from './languages';
+
+/** Resolves once the interface has its texts; what speaks to the user during the start waits for it. */
+export const textsLoaded = new Deferred<void>();
 
 /** Chooses the languages and loads the texts of the interface. */
 export async function startTexts(): Promise<void> {
@@ -34,6 +38,7 @@ export async function startTexts(): Promise<void> {
     language.localizedName = get(`language.${language.locale}.localized`, undefined, language.locale);
   }
   setAppTitle(getClientContent(appEnvironment.title) ?? '');
+  textsLoaded.resolve();
 }
 
 function hasInformalTexts(locale: string): boolean {

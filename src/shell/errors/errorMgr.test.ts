@@ -4,11 +4,12 @@ import { Deferred } from '../../core/deferred/Deferred';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
+import { textsLoaded } from '../../core/texts/startTexts';
 import { errorMgr } from './errorMgr';
 import type { TermsConfirmationDialog } from './TermsConfirmationDialog';
 
 const { call, dialog } = vi.hoisted(() => ({ call: vi.fn(), dialog: vi.fn() }));
-vi.mock('../../core/api/call', () => ({ call }));
+vi.mock('../../core/api/call', () => ({ call, followLink: vi.fn() }));
 vi.mock('./TermsConfirmationDialog', () => ({ TermsConfirmationDialog: dialog }));
 vi.mock('../../toolkit/theme/applyTheming', () => ({ applyTheming: vi.fn() }));
 
@@ -24,14 +25,19 @@ const legal = { type: 'LegalNotificationNotConfirmedException', identifier: 4032
 const context = (apiMethodName: string, type = 'GET', apiPath = 'api/'): CallContext => ({
   callParams: { apiMethodName, type, apiPath },
 });
-const answerTerms = (): Parameters<typeof TermsConfirmationDialog>[0] => dialog.mock.lastCall?.[0];
+async function acceptTerms(): Promise<void> {
+  await vi.waitFor(() => expect(dialog).toHaveBeenCalledOnce());
+  const [options] = dialog.mock.lastCall as Parameters<typeof TermsConfirmationDialog>;
+  options.onAccept();
+}
 
 beforeEach(() => {
   document.documentElement.className = 'loggedin';
   vi.spyOn(authMgr, 'getBranchLegalDocuments').mockReturnValue({ terms: item });
   vel.reload = vi.fn();
   call.mockReset();
-  dialog.mockReset();
+  dialog.mockReset().mockResolvedValue(undefined);
+  textsLoaded.resolve();
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -54,15 +60,15 @@ test('calls refused while the terms are open are issued again in their order onc
   const log: string[] = [];
   const first = errorMgr.handleError(legal, context('posts'));
   const second = errorMgr.handleError(legal, context('menu'));
-  expect(dialog).toHaveBeenCalledOnce();
   answerCalls(log);
-  answerTerms().onAccept();
+  await acceptTerms();
   expect(await Promise.all([first, second])).toEqual(['answer of posts', 'answer of menu']);
   expect(log).toEqual(['users/me/config', 'posts', 'menu']);
 
-  errorMgr.handleError(legal, context('users'));
-  expect(dialog).toHaveBeenCalledTimes(2);
-  answerTerms().onAccept();
+  dialog.mockClear();
+  const third = errorMgr.handleError(legal, context('users'));
+  await acceptTerms();
+  expect(await third).toBe('answer of users');
 });
 
 test('a call that is refused again after the answer fails on to its caller', async () => {
@@ -74,7 +80,7 @@ test('a call that is refused again after the answer fails on to its caller', asy
     return Object.assign(result, { map: () => result });
   });
   const refused = errorMgr.handleError(legal, context('posts'));
-  answerTerms().onAccept();
+  await acceptTerms();
   await expect(refused).rejects.toEqual(legal);
   expect(dialog).toHaveBeenCalledOnce();
 });

@@ -62,11 +62,11 @@ export function goToClient({ sessionID = '' }: ApiError): Handled {
 
 /** Issues the call again once the user has answered, either way; a client that is still starting starts anew. */
 export function blockAndResumeIfPossible(
-  confirmation: Deferred,
+  confirmation: PromiseLike<unknown>,
   { callParams, callOpts }: CallContext,
 ): Handled {
   const result = new Deferred<unknown, ApiError>();
-  confirmation.always(() => {
+  const resume = () => {
     if (!isAppInitialized()) {
       vel.reload();
       return;
@@ -74,7 +74,8 @@ export function blockAndResumeIfPossible(
     call(callParams.apiMethodName, callOpts, { ...callParams, isRepeated: true })
       .done((...answer) => result.resolve(...(answer as [unknown])))
       .fail((...errors) => result.reject(...errors));
-  });
+  };
+  confirmation.then(resume, resume);
   return result;
 }
 

@@ -1,7 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
 import { sanitize, sanitizeURL } from '../../core/dom/sanitize';
-import { getTheme } from '../../core/slots/themeSlot';
+import { getThemeInfo } from '../theme/getThemeInfo';
 import type { CompleteDialogOptions, SelectItem } from './DialogOptions';
 
 const { createEl } = domUtil;
@@ -51,7 +51,7 @@ export function createDialogElement(options: CompleteDialogOptions): {
     '',
     { role: 'dialog', 'aria-modal': 'true', 'aria-label': options.ariaLabel, tabindex: -1 },
   );
-  const { logoURL } = getTheme();
+  const { logoURL } = getThemeInfo();
   if (options.fullCoverWithLogo && logoURL) createEl('img', 'logo', '', { src: logoURL, alt: '' }, widget);
   const inner = createEl('div', 'dialog-inner', '', null, widget);
   if (options.headline) createEl('h3', '', encodeHTML(options.headline), null, inner);
