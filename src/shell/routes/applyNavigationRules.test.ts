@@ -20,7 +20,7 @@ vi.mock('./loadPage', () => ({
     },
 }));
 vi.mock('../../core/microFrontends/microFrontends');
-vi.mock('../tracking/ActivityTracker', () => ({ ActivityTracker: { trackPageView: () => {} } }));
+vi.mock('../../core/tracking/ActivityTracker', () => ({ ActivityTracker: { trackPageView: () => {} } }));
 vi.mock('../../core/session/menu', async (importOriginal) => ({
   ...(await importOriginal<object>()),
   followSession: () => {},

@@ -3,7 +3,7 @@ import type { NavigationData, PageObject } from '../../core/navigation/PageObjec
 import type { LoadPage } from '../../core/navigation/Router';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { ActivityTracker } from '../tracking/ActivityTracker';
+import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { findRule } from './findRule';
 import { loadPage } from './loadPage';
 import { fillPath, matchPath, type PathValues } from './pathPattern';

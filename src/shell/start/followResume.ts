@@ -7,9 +7,9 @@ import type { SessionInfo } from '../../core/records/session';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
+import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
-import { ActivityTracker } from '../tracking/ActivityTracker';
 
 const connectionErrors = ['req-abort-bad-connection', 'req-abort-server-down'];
 

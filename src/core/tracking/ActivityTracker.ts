@@ -1,6 +1,6 @@
-import { api } from '../../core/api/api';
-import { authMgr } from '../../core/session/authMgr';
-import { debounce } from '../../core/util/common';
+import { api } from '../api/api';
+import { authMgr } from '../session/authMgr';
+import { debounce } from '../util/common';
 
 /** The usage events that the backend knows, by the names used in code. */
 const EVENTS = {
@@ -39,17 +39,29 @@ function trackActivity(event: EventName, data?: EventData, url?: string): void {
 /** Like `trackActivity`, but of several calls within a second only the last is sent. */
 const trackActivityPageView = debounce(trackActivity, 1000);
 
-/** Reports a visit of a menu item or an installation; posts have an event of their own. */
+const isID = (segment = '') => /^[0-9a-f]{24}$/i.test(segment);
+
+/** What in place of an id says that a single post or conversation follows, which is no page of the menu. */
+const singleRecords = ['post', 'article', 'update', 'picture', 'collection', 'conversation'];
+
+/** The menu item or installation that a content path shows. */
+function viewedPage([area, type, id = '', installationID]: string[]): string | undefined {
+  if (area !== 'content') return undefined;
+  if (isID(id)) return `menu/${id}`;
+  const isSingle = singleRecords.includes(id) || (type === 'journeys' && id === 'posts');
+  return isID(installationID) && !isSingle ? `installation/${installationID}` : undefined;
+}
+
+/** Reports a visit of a menu item or an installation; other paths are nobody's business, and posts have an event of their own. */
 function trackPageView(segments: string[], sourcePageID?: string): void {
-  const [, type, id, installationID] = segments;
-  const isPost = ['article', 'update', 'picture'].includes(id) || (type === 'journeys' && id === 'posts');
-  if (!id || isPost) return;
+  const page = viewedPage(segments);
+  if (!page) return;
+  const [, type, id] = segments;
   const position = authMgr.getMenu().findIndex((item) => item.id === id);
-  const target = /^[0-9a-f]{24}$/i.test(id) ? `menu/${id}` : `installation/${installationID}`;
   trackActivityPageView(
     EVENTS.PAGE_VIEW,
     { index: position < 0 ? undefined : position, type, source: sourcePageID },
-    `api/tracking/view/${target}`,
+    `api/tracking/view/${page}`,
   );
 }
 
