@@ -10,6 +10,8 @@ zarn.provide({
   AdminToolbar: () => import('../navigation/admin/AdminToolbar').then((module) => module.AdminToolbar),
   ErrorPage: () => import('../signin/ErrorPage').then((module) => module.ErrorPage),
   MissingPage: () => import('./MissingPage').then((module) => module.MissingPage),
+  VideoElementHandler: () =>
+    import('../toolkit/viewers/video/VideoElementHandler').then((module) => module.VideoElementHandler),
   showActions: () => import('../toolkit/buttons/showActions').then((module) => module.showActions),
   'corvane.template.View': () => import('../toolkit/pages/View').then((module) => module.View),
   'vel.ui.groupManager': () => import('../toolkit/groups/groupManager').then((module) => module.groupManager),
@@ -20,5 +22,7 @@ zarn.provide({
   'vel.ui.widget.Header': () => import('../toolkit/header/Header').then((module) => module.Header),
   'vel.ui.widget.PullToRefresh': () =>
     import('../toolkit/pullToRefresh/PullToRefresh').then((module) => module.PullToRefresh),
+  'vel.util.date': () => import('../toolkit/dates/date').then((module) => module.date),
+  'vel.util.text': () => import('../toolkit/text/text').then((module) => module.text),
   'vel.util.ui': () => import('../toolkit/ui/ui').then((module) => module.ui),
 });

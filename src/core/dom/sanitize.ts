@@ -67,6 +67,20 @@ export function sanitize(
   return options.encodeHTML ? encodeHTML(result) : result;
 }
 
+/**
+ * A stored page or post as elements of a document that loads and runs nothing. All that editors write stays, also
+ * frames and content blocks; what would run script goes.
+ */
+export function cleanContent(markup: string): HTMLElement {
+  return DOMPurify.sanitize(markup, {
+    RETURN_DOM: true,
+    FORCE_BODY: true,
+    ADD_TAGS: [...elements, 'iframe'],
+    ADD_ATTR: [...attributes, 'allow', 'allowfullscreen', 'frameborder', 'scrolling'],
+    ALLOWED_URI_REGEXP: isHarmless,
+  }) as HTMLElement;
+}
+
 /** The cleaned markup as elements of a document that loads and runs nothing. */
 function clean(markup: string, profile: SanitizeProfile, options: SanitizeOptions): Element {
   const basic = profile === 'basic';

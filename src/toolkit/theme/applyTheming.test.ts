@@ -3,7 +3,7 @@ import type { Branch } from '../../core/records/branch';
 import { vel } from '../../core/root/vel';
 
 const loads = vi.hoisted(() => new Map<string, (image: object | null) => void>());
-vi.mock('./preloadImages', () => ({
+vi.mock('../images/preloadImages', () => ({
   preloadImgWithRetry: (address: string) => new Promise((resolve) => loads.set(address, resolve)),
 }));
 

@@ -8,7 +8,7 @@ import { getBranchColourRules } from './branchColourRules';
 import { toCSS, writeStyles } from './css';
 import { getThemeInfo } from './getThemeInfo';
 import { getAdminLogoRules, getLogoRules, getNoLogoRules } from './logoRules';
-import { preloadImgWithRetry } from './preloadImages';
+import { preloadImgWithRetry } from '../images/preloadImages';
 
 /** What a branch's styles are made from, and the styles. */
 export interface Theming extends Pick<ThemeInfo, 'logoURL' | 'bgColor' | 'bgImg' | 'textColor'> {

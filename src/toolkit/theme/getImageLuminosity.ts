@@ -1,7 +1,7 @@
 import { Deferred } from '../../core/deferred/Deferred';
 import { resizeImage } from '../../core/dom/imageService';
 import { vel } from '../../core/root/vel';
-import { preloadImg } from './preloadImages';
+import { preloadImg } from '../images/preloadImages';
 
 /** What an image counts as whose colours say nothing. */
 const UNKNOWN = 0.6;

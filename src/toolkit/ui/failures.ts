@@ -2,7 +2,7 @@ import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { formatBytes } from '../../core/util/byteSize';
-import { getMaxFileUploadSize } from '../formatting/uploadLimits';
+import { getMaxFileUploadSize } from '../text/uploadLimits';
 
 /** Shows a failure to the user; what the user cancelled is none. */
 export function defaultOnError(error?: ApiError | Error | string | null): void {

@@ -10,6 +10,13 @@ import { _openAdminLink, _sendTrackingEvent } from '../admin/openAdminLink';
 import { _showAdminDialog } from '../admin/showAdminDialog';
 import { _getAvatarDummy, getUserPic } from '../avatars/getUserPic';
 import { _getUserImageCharacters } from '../avatars/userNames';
+import * as articleImageSize from '../images/articleImageSize';
+import * as galleryImages from '../images/galleryImages';
+import * as imageAddresses from '../images/imageAddresses';
+import { loadImages } from '../images/loadImages';
+import * as optimizeImages from '../images/optimizeImages';
+import * as preloadImages from '../images/preloadImages';
+import * as preloadSizes from '../images/preloadSizes';
 import * as addresses from '../links/addresses';
 import { eventWasPressEnter } from '../links/eventWasPressEnter';
 import * as internalLinks from '../links/internalLinks';
@@ -30,6 +37,8 @@ import { getImageLuminosity } from '../theme/getImageLuminosity';
 import { getThemeInfo } from '../theme/getThemeInfo';
 import * as inlineStyles from '../theme/inlineStyles';
 import * as statusBar from '../theme/statusBar';
+import * as playVideo from '../viewers/video/playVideo';
+import { replaceVideo } from '../viewers/video/replaceVideo';
 import * as elements from './elements';
 import * as failures from './failures';
 import * as fileInput from './fileInput';
@@ -80,6 +89,15 @@ export const ui = {
   ...names,
   ...pictures,
   renderActor,
+  ...articleImageSize,
+  ...galleryImages,
+  ...imageAddresses,
+  ...preloadImages,
+  ...preloadSizes,
+  ...optimizeImages,
+  loadImages,
+  replaceVideo,
+  ...playVideo,
   ...elements,
   ...failures,
   ...fileInput,

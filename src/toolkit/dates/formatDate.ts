@@ -1,0 +1,66 @@
+import dayjs from 'dayjs';
+import { getClientLanguage } from '../../core/texts/chosenLanguages';
+import { i18n } from '../../core/texts/i18n';
+import { date as dateUtil } from './date';
+
+type DateLike = Date | string | number;
+
+export interface FormatDateOptions {
+  /** Says "today" and "yesterday". */
+  relative?: boolean;
+  includeDate?: boolean;
+  includeTime?: boolean;
+  /** Puts day, month, year and time into elements of these classes. */
+  wrapped?: boolean;
+  shortMonth?: boolean;
+  /** Writes the current year too. */
+  showYear?: boolean;
+  dateTimeSeparator?: string;
+}
+
+type Piece = (name: 'day' | 'month' | 'year' | 'time', text: string | number) => string;
+
+/** The date as people say it, with the time; empty without a date. */
+export function formatDate(given: DateLike | null | undefined, options: FormatDateOptions = {}): string {
+  const date = new Date(given ?? '');
+  if (Number.isNaN(date.getTime())) return '';
+  const piece: Piece = (name, text) =>
+    options.wrapped ? `<span class="${name}" >${text}</span>` : `${text}`;
+  const day =
+    options.includeDate === false
+      ? ''
+      : (options.relative && nearDay(date, piece)) || fullDate(date, options, piece);
+  if (options.includeTime === false) return day;
+  return `${day}${options.dateTimeSeparator ?? ' '}${piece('time', dateUtil.getFormattedTime(date))}`;
+}
+
+function nearDay(date: Date, piece: Piece): string {
+  if (dateIsToday(date)) return `${piece('day', i18n.get('date.today'))} `;
+  const isYesterday = dayjs(date).isSame(dateUtil.daysAgo(1), 'day');
+  return isYesterday ? `${piece('day', i18n.get('date.yesterday'))} ` : '';
+}
+
+function fullDate(date: Date, { shortMonth, showYear }: FormatDateOptions, piece: Piece): string {
+  const isThisYear = date.getFullYear() === new Date().getFullYear();
+  const form = isThisYear && !shortMonth ? '' : 'short.';
+  const month = piece('month', i18n.get(`date.month.${form}${date.getMonth() + 1}`));
+  const year = isThisYear && !showYear ? '' : ` ${piece('year', date.getFullYear())}`;
+  const isGerman = getClientLanguage()?.key === 'de';
+  return isGerman
+    ? `${piece('day', `${date.getDate()}.`)} ${month}${year}`
+    : `${month} ${piece('day', date.getDate())}${year}`;
+}
+
+/** Whether the date lies before the reference by more than the tolerance in milliseconds. */
+export function dateIsPast(
+  date: DateLike,
+  reference: DateLike = new Date(),
+  tolerance: unknown = 0,
+): boolean {
+  const allowed = typeof tolerance === 'number' && !Number.isNaN(tolerance) ? tolerance : 0;
+  return new Date(reference).getTime() - new Date(date).getTime() > allowed;
+}
+
+export function dateIsToday(date: DateLike): boolean {
+  return dayjs(date).isSame(dayjs(), 'day');
+}

@@ -1,0 +1,59 @@
+import { mediaUtil, type Size } from '../../core/dom/mediaUtil';
+import { i18n } from '../../core/texts/i18n';
+import { _skipImageHeightOptimization } from './optimizeImages';
+import { preloadImg } from './preloadImages';
+
+const widget = '.content-widget, div[data-widget-src]';
+
+/** Shows the images that `optimizeImages` has prepared; those of content widgets only when that is asked for. */
+export function loadImages(container: HTMLElement, includeWidgets?: unknown): void {
+  const find = (selector: string) =>
+    [...container.querySelectorAll<HTMLElement>(selector)].filter(
+      (element) => includeWidgets === true || !element.closest(widget),
+    );
+  for (const image of find('img.optimized') as HTMLImageElement[]) {
+    preloadImg(image.getAttribute('data-original-src') ?? image.getAttribute('src'), (loaded) => {
+      if (loaded.naturalWidth) setSize(image, readSize(image) ?? naturalSize(loaded));
+      image.src = loaded.src;
+      image.removeAttribute('data-original-src');
+      finish(image);
+    });
+  }
+  for (const item of find('.picture-gallery .gallery-image[data-src]')) {
+    const declared = readSize(item);
+    const show = (size: Size) => {
+      setSize(item, size);
+      finish(item);
+    };
+    if (declared) show(declared);
+    else preloadImg(item.dataset.src, (loaded) => loaded.naturalWidth && show(naturalSize(loaded)));
+  }
+}
+
+const naturalSize = (image: HTMLImageElement): Size => ({
+  width: image.naturalWidth,
+  height: image.naturalHeight,
+});
+
+function readSize(element: Element): Size | undefined {
+  const [width, height] = ['width', 'height'].map((name) => Number(element.getAttribute(name)));
+  return width && height ? { width, height } : undefined;
+}
+
+/** Fits the full size into the screen; finer screens get twice the pixels, for the styles limit what is shown. */
+function setSize(element: HTMLElement, full: Size): void {
+  const box = mediaUtil.getMaxScreenContentDimensions();
+  const maxHeight = _skipImageHeightOptimization(element) ? full.height : box.height;
+  const fitted = mediaUtil.getPreviewSize(full.width, full.height, box.width, maxHeight);
+  const pixels = window.devicePixelRatio > 1 ? 2 : 1;
+  element.setAttribute('width', String(Math.min(full.width, fitted.width * pixels)));
+  element.setAttribute('height', String(Math.min(full.height, fitted.height * pixels)));
+}
+
+function finish(element: HTMLElement): void {
+  const text = element.getAttribute('alt') || element.title || i18n.get('media.image');
+  element.setAttribute('role', 'img');
+  element.setAttribute('alt', text);
+  if (!(element instanceof HTMLImageElement)) element.setAttribute('aria-label', text);
+  element.classList.remove('loading');
+}

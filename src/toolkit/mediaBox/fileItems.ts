@@ -1,0 +1,75 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { encodeHTML } from '../../core/dom/htmlText';
+import { imgIsTransformable } from '../../core/dom/imageService';
+import { mediaUtil } from '../../core/dom/mediaUtil';
+import { sanitize } from '../../core/dom/sanitize';
+import { imageUrlPattern } from '../../core/dom/urlPatterns';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { i18n } from '../../core/texts/i18n';
+import { getUrlFileParts } from '../text/addresses';
+import { cssURL } from '../theme/css';
+import type { MediaBoxItem } from './MediaBoxItem';
+
+const base = { aspectRatio: mediaUtil.RATIO_16_9, figureTagName: 'div' } as const;
+
+/** The address in an element's background style, empty without one. */
+function getBackground(element: HTMLElement | null): string {
+  const [, address = ''] = /url\(["']?(.*?)["']?\)/.exec(element?.style.backgroundImage ?? '') ?? [];
+  return address;
+}
+
+/** The tile of an attached file: its preview with its name, else its type. */
+export function createAttachmentItem(fragment: HTMLElement): MediaBoxItem {
+  const href = fragment.getAttribute('href') ?? '';
+  const name = fragment.querySelector('.title, .inner small')?.textContent ?? '';
+  const title = name ? getUrlFileParts(name, 'name') : fragment.title;
+  const extension = getUrlFileParts(href, 'extension');
+  const preview = getBackground(fragment.querySelector('.preview'));
+  const classes = ['clickable', extension.toLowerCase(), ...(preview ? [] : ['no-bg'])];
+  const label = sanitize(title || extension.toUpperCase(), 'flat', { encodeHTML: true });
+  return {
+    ...base,
+    type: 'attachment',
+    filename: preview || href,
+    classExtensions: ['item', 'attachment', ...classes],
+    title,
+    el: domUtil.createEl('a', classes.join(' '), `<span class="label">${label}</span>`, {
+      href,
+      title,
+      target: '_blank',
+      rel: 'noopener',
+    }),
+  };
+}
+
+/** The tile of a video: its picture, if that is one, under a play button. */
+export function createVideoItem(fragment: HTMLElement): MediaBoxItem {
+  const { title } = fragment;
+  const background = getBackground(fragment);
+  const isPicture = imgIsTransformable(background) || imageUrlPattern().test(background.split('?')[0]);
+  const preview = isPicture ? background : '';
+  const classes = [
+    'item',
+    'video',
+    'clickable',
+    featureFlags.has(FeatureFlag.NEWS_FEED_V2) ? '' : 'pig-video',
+    preview ? '' : 'no-bg',
+  ];
+  const label = encodeHTML(i18n.get('video.play'));
+  const button = `<button type="button" class="vel-icon vel-icon-play no-styles" aria-label="${label}">|</button>`;
+  return {
+    ...base,
+    type: 'video',
+    filename: '',
+    classExtensions: ['item', 'video', 'clickable'],
+    title,
+    el: domUtil.createEl('div', classes.filter(Boolean).join(' '), `<span class="label">${button}</span>`, {
+      title,
+      'data-url': fragment.getAttribute('data-url'),
+      'data-html': fragment.getAttribute('data-html'),
+      'data-preview': preview || null,
+      style: preview ? `background-image: ${cssURL(preview)}` : null,
+    }),
+  };
+}

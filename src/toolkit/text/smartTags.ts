@@ -1,0 +1,86 @@
+import { sanitizeURL } from '../../core/dom/sanitize';
+import { formatBytes } from '../../core/util/byteSize';
+import { cssURL } from '../theme/css';
+
+/** A file as the list of attachments names it. */
+export interface Described {
+  href: string;
+  label: string;
+}
+
+interface Rendered extends Described {
+  nodes: (string | Node)[];
+}
+
+type Attribute = 'href' | 'title' | 'size' | 'preview';
+
+const playable = /mp4|webm|flv|3g/;
+
+/** What a tag says; nothing when it leads nowhere or to a script. */
+function read(tag: string) {
+  const attributes: Partial<Record<Attribute, string>> = {};
+  for (const [, name, quoted, plain] of tag.matchAll(/([\w-]+)=(?:"([^"]*)"|([^\s\]]*))/g)) {
+    attributes[name as Attribute] = quoted ?? plain;
+  }
+  const href = sanitizeURL(attributes.href);
+  const fileName = href.split('/').at(-1)?.split('?')[0] ?? '';
+  const extension = fileName.includes('.') ? (fileName.split('.').at(-1) as string) : '';
+  return href ? { ...attributes, href, fileName: fileName || href, extension } : undefined;
+}
+
+function create(document: Document, tag: string, className: string, ...content: (string | Node)[]) {
+  const element = document.createElement(tag);
+  if (className) element.className = className;
+  element.append(...content);
+  return element;
+}
+
+function createLink(document: Document, className: string, href: string, ...content: (string | Node)[]) {
+  const link = create(document, 'a', className, ...content);
+  link.setAttribute('href', href);
+  link.setAttribute('target', '_blank');
+  return link;
+}
+
+/** The link to a file in place of its tag. */
+export function renderAttachment(tag: string, document: Document): Rendered | undefined {
+  const file = read(tag);
+  if (!file) return undefined;
+  const { href, title, extension, fileName } = file;
+  const size = formatBytes(Number.parseInt(file.size ?? '', 10));
+  const type = extension.toUpperCase();
+  const inner = create(document, 'span', 'inner', create(document, 'span', 'type', type));
+  if (title) inner.append(title, create(document, 'small', '', fileName));
+  else inner.append(fileName);
+  if (size) inner.append(create(document, 'span', 'size', size));
+  const classes = ['attachment', extension, title && 'with-title', size && 'with-size'].filter(Boolean);
+  const link = createLink(document, classes.join(' '), href, inner);
+  const preview = sanitizeURL(file.preview);
+  if (preview) {
+    const image = create(document, 'span', 'preview');
+    image.style.backgroundImage = cssURL(preview);
+    link.prepend(image);
+  }
+  const details = [type, size].filter(Boolean).join(', ');
+  return { href, label: `${title || fileName} (${details})`, nodes: [link] };
+}
+
+/** The player of a video in place of its tag, or a link where browsers can't play it. */
+export function renderVideo(tag: string, document: Document): Rendered | undefined {
+  const file = read(tag);
+  if (!file) return undefined;
+  const { href, title, extension, fileName } = file;
+  const name = title || fileName;
+  const label = title ? `${title} (${extension.toUpperCase() || 'Video'})` : fileName;
+  // These two texts are German for every reader.
+  if (!playable.test(extension)) {
+    return { href, label, nodes: [createLink(document, '', href, `${name} (Video) wiedergegeben`)] };
+  }
+  const source = document.createElement('source');
+  source.setAttribute('src', href);
+  source.setAttribute('type', `video/${extension}`);
+  const fallback = create(document, 'strong', '', name);
+  const video = create(document, 'video', '', source, fallback, ' kann nicht wiedergegeben werden.');
+  video.setAttribute('controls', '');
+  return { href, label, nodes: [video] };
+}
