@@ -1,5 +1,5 @@
 import { ApiClient } from '../requests/ApiClient';
-import { ObservableValue } from '../slots/ObservableValue';
+import { ObservableValue, useObservableValue } from '../slots/ObservableValue';
 
 /** A separately built part of the client, as the backend announces it. */
 export interface MicroFrontend {
@@ -11,13 +11,15 @@ export interface MicroFrontend {
 export type MicroFrontends = Record<string, MicroFrontend | undefined>;
 
 /** The announced parts by name, null until the backend has been asked. */
-export const microFrontends = new ObservableValue<MicroFrontends | null>(null);
+const microFrontends = new ObservableValue<MicroFrontends | null>(null);
 
 let discovery: Promise<MicroFrontends> | undefined;
 
 async function discover(): Promise<MicroFrontends> {
   const found = await new ApiClient({ pathPrefix: '/api/branch' }).get<MicroFrontends>({
     endpoint: '/microfrontends',
+    // A branch that can't be asked counts as one without them, and what is shown instead reports the lost connection.
+    disableDefaultErrorHandling: true,
   });
   microFrontends.set(found);
   return found;
@@ -35,4 +37,11 @@ export function discoverMicroFrontends(): Promise<MicroFrontends> {
 /** The parts found so far, null before a discovery has succeeded. */
 export function getMicroFrontends(): MicroFrontends | null {
   return microFrontends.get();
+}
+
+/** The same for a component, which waits until the backend has answered; without an answer there are none. */
+export function useMicroFrontends(): MicroFrontends {
+  const [found] = useObservableValue(microFrontends);
+  if (!found) throw discoverMicroFrontends().catch(() => microFrontends.set({}));
+  return found;
 }

@@ -1,5 +1,6 @@
 import '../errors/errorMgr';
 import '../modules';
+import '../resume/appResumeMgr';
 import { installStubBridge } from '../../core/bridge/stubBridge';
 import { Deferred } from '../../core/deferred/Deferred';
 import { appEnvironment } from '../../core/environment/appEnvironment';
