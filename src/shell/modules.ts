@@ -12,7 +12,10 @@ zarn.provide({
   MissingPage: () => import('./MissingPage').then((module) => module.MissingPage),
   VideoElementHandler: () =>
     import('../toolkit/viewers/video/VideoElementHandler').then((module) => module.VideoElementHandler),
+  nativeRuntime: () => import('../core/runtime/nativeRuntime').then((module) => module.nativeRuntime),
   showActions: () => import('../toolkit/buttons/showActions').then((module) => module.showActions),
+  'corvane.plugin.communicationMgr': () =>
+    import('./plugins/PluginCommunicationMgr').then((module) => module.PluginCommunicationMgr),
   'corvane.template.View': () => import('../toolkit/pages/View').then((module) => module.View),
   'vel.ui.groupManager': () => import('../toolkit/groups/groupManager').then((module) => module.groupManager),
   'vel.ui.rendering.util': () =>
@@ -22,7 +25,10 @@ zarn.provide({
   'vel.ui.widget.Header': () => import('../toolkit/header/Header').then((module) => module.Header),
   'vel.ui.widget.PullToRefresh': () =>
     import('../toolkit/pullToRefresh/PullToRefresh').then((module) => module.PullToRefresh),
+  'vel.ui.widget.PhotoSwipe': () =>
+    import('../toolkit/viewers/photo/PhotoSwipe').then((module) => module.PhotoSwipe),
   'vel.util.date': () => import('../toolkit/dates/date').then((module) => module.date),
+  'vel.util.native': () => import('./native/native').then((module) => module.native),
   'vel.util.text': () => import('../toolkit/text/text').then((module) => module.text),
   'vel.util.ui': () => import('../toolkit/ui/ui').then((module) => module.ui),
 });

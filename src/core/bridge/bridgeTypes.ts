@@ -3,7 +3,7 @@ import type { StatusBarStyle } from '../environment/StatusBarStyle';
 import type { BridgeTab } from './BridgeTab';
 import type { GalleryItem } from './gallery';
 import type { NetworkStatus } from './NetworkStatus';
-import type { DeviceContact, NativeTabOptions } from './nativeBridge';
+import type { DeviceContact, NativeTabOptions, PushMessage } from './nativeBridge';
 
 export interface TabOptions extends NativeTabOptions {
   navbarEnabled?: boolean;
@@ -12,7 +12,7 @@ export interface TabOptions extends NativeTabOptions {
 
 /** Events of the phone app, with what their listeners get. */
 export interface BridgeEvents {
-  messagePushed: Record<string, unknown>;
+  messagePushed: PushMessage;
   statusTapped: undefined;
   keyboardWillShow: undefined;
   keyboardWillHide: undefined;

@@ -55,6 +55,13 @@ export interface NativeRequest {
   error(failure: { statusCode: string | number; content: string }): void;
 }
 
+/** A push message that reached the phone. */
+export interface PushMessage {
+  notificationID?: string | number | null;
+  /** The address to open. */
+  link?: string;
+}
+
 export interface DeviceContact {
   emails?: { value: string; type?: string }[];
 }
@@ -72,7 +79,7 @@ export interface NativeModules {
   is: { ios(): boolean; connection: { connected(): boolean; wifi(): boolean } };
   event: {
     connectionStateChange: NativeEvent;
-    messagePushed: NativeEvent<Record<string, unknown>>;
+    messagePushed: NativeEvent<PushMessage>;
     keyboardWillShow: NativeEvent;
     keyboardWillHide: NativeEvent;
     appResumed: NativeEvent;

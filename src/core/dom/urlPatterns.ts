@@ -1,10 +1,14 @@
 import { appEnvironment } from '../environment/appEnvironment';
 import { escapeRegExp } from '../util/common';
 
+/** The start of addresses that open this branch's phone app. */
+export function getURLScheme(): string {
+  return `corvane-${appEnvironment.branchSlug || 'corvane'}://`;
+}
+
 /** An address inside the app: one of its own schemes at the start. Made on use, for it holds the branch's slug. */
 export function appSchemePattern(): RegExp {
-  const branchScheme = escapeRegExp(`corvane-${appEnvironment.branchSlug || 'corvane'}`);
-  return new RegExp(`^(?:razodadaroruzoz|corvane|${branchScheme})://`);
+  return new RegExp(`^(?:razodadaroruzoz://|corvane://|${escapeRegExp(getURLScheme())})`);
 }
 
 /** An address of a picture: by its file name, or on the video platform's hosts for pictures. */

@@ -54,6 +54,8 @@ export interface PageObject {
   toolbar?: { content?: HTMLElement };
   hasDraftBanner?: boolean;
   requiresNativeView?: boolean;
+  /** The frame of a page that shows a plugin. */
+  iframe?: HTMLIFrameElement | null;
   data?: NavigationData | null;
   pullToRefreshOptions?: Record<string, unknown>;
   disablePullToRefresh?: boolean;
@@ -71,6 +73,9 @@ export interface PageObject {
   afterClose?(): void;
   dispose?(): void;
   _onClose?(event?: Event | null, options?: HideOptions): void;
+  /** Whether a search within the page is open, which the phone's back button closes first. */
+  _isSearchOpen?(): boolean;
+  _closeSearch?(): void;
   refresh?(...args: unknown[]): unknown;
   refreshHeader?(): void;
 

@@ -62,6 +62,8 @@ export interface SessionUser extends User {
   rights?: string[];
   credentials?: { password?: boolean; sso?: boolean; simpleCode?: boolean };
   temporary?: boolean;
+  /** Where the phone app gets push messages for the user, unless it is the usual channel. */
+  pushChannel?: string;
 }
 
 /** A group of colleagues. */

@@ -6,23 +6,20 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ApiError } from '../../core/errors/ApiError';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { loadSignInPage } from '../../core/navigation/signInPages';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
-import { wait } from '../../core/util/common';
 import { applySafeAreaInsets } from '../../toolkit/theme/applySafeAreaInsets';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { CustomScriptLoader } from '../scripts/CustomScriptLoader';
 import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
 import { followResume } from './followResume';
+import { followSignInAction } from './followSignInAction';
 import { nameEventClient } from './nameEventClient';
 import { finishStart } from './startMark';
-
-const signInActions = ['verify-email', 'use-invitation', 'signin', 'restart-SSO', 'recovery'];
 
 /** Whether the page on screen has to stay alone: an error, a lock, or terms that wait for an answer. */
 function mustStayAlone(result?: ApiError): boolean {
@@ -54,13 +51,6 @@ function welcomeUser(): void {
     .catch(ignoreMissing);
 }
 
-/** Goes on in the sign-in page with what a link in an e-mail began. */
-async function followSignInAction(): Promise<void> {
-  const page = await loadSignInPage();
-  await wait(10);
-  page.handleURLAction(vel.urlParameters);
-}
-
 /** Shows what a visitor has to know; true when a link leads on to the sign-in page. */
 function welcomeVisitor(): boolean {
   const error = storageMgr.getItem<ApiError>('showErrorAfterLogout');
@@ -68,9 +58,7 @@ function welcomeVisitor(): boolean {
     defaultOnError(error);
     storageMgr.setItem('showErrorAfterLogout', null);
   }
-  if (!signInActions.includes(vel.urlParameters.action ?? '')) return false;
-  followSignInAction().catch(ignoreMissing);
-  return true;
+  return followSignInAction();
 }
 
 /** Makes the screen ready for use once the first page is on it. */

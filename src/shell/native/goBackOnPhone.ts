@@ -1,0 +1,42 @@
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { PageObject } from '../../core/navigation/PageObject';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { getRuntime } from '../../core/slots/runtimeSlot';
+import { i18n } from '../../core/texts/i18n';
+
+type Closable = Pick<PageObject, '_isSearchOpen' | '_closeSearch' | '_onClose'>;
+
+let mayLeave = false;
+
+/** Answers the phone's back button: closes what lies on top, else shows the menu, else leaves the app. */
+export function goBackOnPhone(leaveApp: () => void): void {
+  if (closeTop()) return;
+  if (navigationMgr.canOpenSidebar()) void navigationMgr.openSidebar();
+  else if (mayLeave) leaveApp();
+  else askForSecondPress();
+}
+
+/** Closes the photo viewer, a dialog, a search, the user menu or an overlay; false when there is only a full page. */
+function closeTop(): boolean {
+  const gallery = zarn.find('activeGallery');
+  const dialog = Object.values(vel._dialogs).at(-1);
+  const menu = zarn.find('vel.ui.nav.menu');
+  const top: Closable | null = menu?.widget?.classList.contains('open') ? menu : navigationMgr.getPage();
+  if (gallery) gallery.close();
+  else if (dialog?.cancel) dialog.cancel();
+  else if (top?._isSearchOpen?.() && top._closeSearch) top._closeSearch();
+  else if (top !== navigationMgr.page && top?._onClose) top._onClose();
+  else return false;
+  return true;
+}
+
+/** The next press leaves the app, unless the user goes on in between. */
+function askForSecondPress(): void {
+  void getRuntime().toast(i18n.get('native.quit'));
+  mayLeave = true;
+  const goOn = () => {
+    mayLeave = false;
+  };
+  document.documentElement.addEventListener('click', goOn, { once: true });
+}

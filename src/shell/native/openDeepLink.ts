@@ -1,0 +1,33 @@
+import { appSchemePattern } from '../../core/dom/urlPatterns';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { vel } from '../../core/root/vel';
+import { debounce, parseURLParams } from '../../core/util/common';
+import { getQueryParam } from '../../core/util/queryParams';
+import { followSignInAction } from '../start/followSignInAction';
+import { moments } from './moments';
+
+let pending: string | undefined;
+
+/** Opens a link with which the phone has opened the app; of several at once the first. */
+export function openDeepLink({ url }: { url: string }): void {
+  // After a reload the phone repeats the link that opened the app before.
+  const isRepeated = getQueryParam('afterReload') === 'true' && Date.now() - moments.lastStart < 2000;
+  const path = url.replace(appSchemePattern(), '');
+  if (isRepeated || path === url || !path) return;
+  pending ??= path;
+  openPending();
+}
+
+const openPending = debounce(() => {
+  const [path, query] = splitQuery(pending ?? '');
+  pending = undefined;
+  if (query) vel.urlParameters = parseURLParams(query);
+  // An action belongs to the link that named it.
+  else delete vel.urlParameters.action;
+  if (!followSignInAction()) navigationMgr.goTo(path);
+}, 500);
+
+function splitQuery(path: string): [path: string, query: string] {
+  const start = path.indexOf('?');
+  return start < 0 ? [path, ''] : [path.slice(0, start), path.slice(start + 1)];
+}

@@ -1,0 +1,45 @@
+import { bridge } from '../../core/bridge/bridge';
+import { authMgr } from '../../core/session/authMgr';
+import { performPushAction } from './performPushAction';
+
+/** Kept on the phone: the channels that it could not leave yet, so that nobody gets a former user's messages. */
+const UNLEFT_CHANNELS = 'push_channels_to_leave';
+
+/** Lets the device get the messages of whoever uses it, and nobody else's. */
+export async function checkPushChannel(): Promise<void> {
+  const subscribed = await bridge.getSubscribedChannels().catch(() => null);
+  if (!subscribed) return;
+  const user = authMgr.getUser();
+  const wanted = user ? user.pushChannel || `user_${user.id}` : 'no-credentials';
+  const isSubscribed = subscribed.includes(wanted);
+  const former = isSubscribed ? await getUnleftChannels() : subscribed;
+  void leave(subscribed.filter((channel) => channel && channel !== wanted && former.includes(channel)));
+  if (!isSubscribed) await performPushAction('subscribe', wanted).catch(reportFailure);
+}
+
+/** The channels that the device still has to leave. */
+export async function getUnleftChannels(): Promise<string[]> {
+  try {
+    return JSON.parse((await bridge.getState(UNLEFT_CHANNELS)) || '[]');
+  } catch {
+    return [];
+  }
+}
+
+async function leave(channels: string[]): Promise<void> {
+  const remember = (unleft: string[]) => bridge.setState(UNLEFT_CHANNELS, JSON.stringify(unleft));
+  void remember(channels);
+  const unleft: string[] = [];
+  const leaveOne = (channel: string) =>
+    performPushAction('unsubscribe', channel).catch((error) => {
+      unleft.push(channel);
+      reportFailure(error);
+    });
+  await Promise.all(channels.map(leaveOne));
+  if (channels.length) await remember(unleft);
+}
+
+/** The next check tries again. */
+function reportFailure(error: unknown): void {
+  console.warn('A push channel could not be changed', error);
+}
