@@ -26,6 +26,8 @@ export const PasswordRequiredExceptionHandler: ErrorHandler = {
     }
     if (authMgr.isPrivilegedArea()) return goToClient(error);
     if (isInTheApp()) {
+      // The client has started with that page already; calls that fail meanwhile must not start it for ever.
+      if (storageMgr.getItem('enforce-change-password')) return skipHandling(error, context);
       storageMgr.setItem('enforce-change-password', true);
       vel.reload();
       return new Deferred<unknown, ApiError>();
