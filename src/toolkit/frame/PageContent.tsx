@@ -1,4 +1,5 @@
-import { type ReactNode, useCallback, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useMemo, useState } from 'react';
+import { PerformanceTracker } from '../../core/tracking/PerformanceTracker';
 import { PullToRefreshIndicator } from '../pullToRefresh/PullToRefreshIndicator';
 import { FeedTypeSwitch } from './FeedTypeSwitch';
 import { handleContentLinkClick } from './handleContentLinkClick';
@@ -19,9 +20,21 @@ export interface PageContentProps {
   children?: ReactNode;
 }
 
+/** Reports how long the content took to appear, first and whenever it becomes that of another plugin. */
+function useRenderTime(isTracked?: boolean, pluginId?: string): void {
+  const render = useMemo(
+    () => (isTracked ? { mark: PerformanceTracker.start('render_page_content'), pluginId } : undefined),
+    [isTracked, pluginId],
+  );
+  useEffect(() => {
+    if (render) PerformanceTracker.finishPaint(render.mark, { pluginId: render.pluginId });
+  }, [render]);
+}
+
 /** The body of a component page: it scrolls, can be pulled to load again, and opens the links inside it. */
 export function PageContent(props: PageContentProps) {
   const { scrolling = true, setScrollerRef, onPullToRefresh, showFeedTypeSwitch, children } = props;
+  useRenderTime(props.trackRenderTime, props.pluginId);
   const [frame, setFrame] = useState<HTMLElement | null>(null);
   const keepFrame = useCallback(
     (element: HTMLElement | null) => {

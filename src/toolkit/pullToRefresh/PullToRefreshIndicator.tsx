@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useClient } from '../../core/slots/clientSlot';
+import { PerformanceTracker } from '../../core/tracking/PerformanceTracker';
 import { PullToRefresh } from './PullToRefresh';
 
 interface PullToRefreshIndicatorProps {
@@ -18,7 +19,10 @@ export function PullToRefreshIndicator({ onLoad, parent }: PullToRefreshIndicato
   useEffect(() => {
     if (!isMobile) return;
     const control = new PullToRefresh(parent ?? document.documentElement, {
-      callback: () => latest.current(),
+      callback: () => {
+        const mark = PerformanceTracker.start('pull-to-refresh');
+        return latest.current().finally(() => PerformanceTracker.finish(mark));
+      },
     });
     place.current?.append(control.el);
     return () => control.dispose();
