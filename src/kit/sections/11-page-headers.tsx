@@ -40,7 +40,7 @@ export default function PageHeaders() {
   return (
     <>
       {/* In the client the theme brings the logo. */}
-      <style>{'.page-header .logo { background-image: url("/img/shared/logo-light.svg"); }'}</style>
+      <style>{'.page-header .logo { background-image: url("/img/icon_transparent_small.png"); }'}</style>
       <Example name="Full page: short, long and no title, with logo">
         <Bar title={{ text: 'News' }} buttons={menu()} />
         <Bar title={{ text: long }} buttons={menu()} />
