@@ -1,4 +1,4 @@
-import type { Branch, LegalItem } from '../../src/core/records/branch';
+import type { Branch, LegalItem, ProfileField } from '../../src/core/records/branch';
 import { idOf } from './ids';
 
 const paragraph = (text: string) => `<p>${text}</p>`;
@@ -83,6 +83,16 @@ const legal: LegalItem[] = [
   },
 ];
 
+const profileFields = [
+  'firstName',
+  'lastName',
+  'position',
+  'department',
+  'location',
+  'phoneNumber',
+  'publicEmailAddress',
+].map((slug): ProfileField => ({ slug, type: 'text', visible: true, optional: !slug.endsWith('Name') }));
+
 /** The company and its settings. */
 export function createBranch(flags: string[]): Branch {
   return {
@@ -91,6 +101,7 @@ export function createBranch(flags: string[]): Branch {
     name: 'Kesmo',
     companyID: idOf('company'),
     profileFieldsID: idOf('profile fields'),
+    profileFields,
     colors: { backgroundColor: '#0b5c63', textColor: '#ffffff' },
     config: {
       displayName: 'Kesmo',
