@@ -5,6 +5,9 @@ import { detectPlatform } from '../../core/environment/detectPlatform';
 import { showStartFailure } from './showStartFailure';
 import { startCore } from './startCore';
 
+// The branch's look comes after the client's own style sheets, so that it wins.
+document.head.append(...document.head.querySelectorAll('style[id]'));
+
 if (detectPlatform()) {
   showStartupSpinner();
   startCore().catch(showStartFailure);
