@@ -115,6 +115,7 @@ export class Dialog implements OpenDialog {
     // The entry keeps the page's scroll position, so it comes before the page is fixed.
     markDialogInAddress();
     if (DialogCounter.totalDialogCount === 1) lockBodyScroll();
+    if (DialogCounter.modalCount > 0) this.widget.classList.add('above-modal');
     document.body.append(this.widget);
     this.recalcPos();
     if (content instanceof Promise) void content.then(() => this.recalcPos());

@@ -6,6 +6,8 @@ import type { CompleteDialogOptions, SelectItem } from './DialogOptions';
 
 const { createEl } = domUtil;
 
+let texts = 0;
+
 const classes = (...names: (string | false | undefined)[]) => names.filter(Boolean).join(' ');
 
 function createButton(
@@ -58,8 +60,12 @@ export function createDialogElement(options: CompleteDialogOptions): {
 
   if (content) {
     const body = createEl('div', 'dialog-content', '', null, inner);
-    if (typeof content === 'string') body.innerHTML = sanitize(content);
-    else if (content instanceof Node) body.append(content);
+    if (typeof content === 'string') {
+      body.innerHTML = sanitize(content);
+      // So that a screen reader reads the message and not only the button that has the focus.
+      body.id = `dialog-text-${texts++}`;
+      widget.setAttribute('aria-describedby', body.id);
+    } else if (content instanceof Node) body.append(content);
     else void content.then((node) => body.append(node));
   }
   if (type === 'select')

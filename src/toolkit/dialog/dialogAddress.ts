@@ -1,22 +1,15 @@
 import { hasDialogMarker } from '../../core/navigation/addresses';
 import { browserHistory } from '../../core/navigation/browserHistory';
+import { markAddress } from '../../core/navigation/markAddress';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { getTopDialog } from './openDialogs';
 
 const isMarked = () => hasDialogMarker(window.location.pathname);
 
-/**
- * Gives the topmost dialog an entry in the browser's history, so that a step back closes it. The navigation
- * controller recognises the entry by the marker that ends its path, and cancels the dialog.
- */
+/** Gives the topmost dialog an entry in the browser's history, so that a step back cancels it. */
 export function markDialogInAddress(): void {
   const type = getTopDialog()?.options.type;
-  if (!type || !navigationMgr.useHistory || isMarked()) return;
-  const { pathname, search, hash } = window.location;
-  browserHistory.push(
-    `${pathname.replace(/\/$/, '')}/${type}-dialog${search}${hash}`,
-    browserHistory.data ?? {},
-  );
+  if (type && navigationMgr.useHistory && !isMarked()) markAddress(`${type}-dialog`);
 }
 
 /** Takes the entry back once no dialog is open; a dialog that is left gets an entry of its own. */

@@ -6,6 +6,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import type { GrowlOptions } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
+import { DialogCounter } from '../dialog/DialogCounter';
 import { openLink } from '../links/openLink';
 import './toast.css';
 
@@ -45,9 +46,13 @@ export class Growl {
       role: 'alert',
       'aria-live': 'assertive',
     });
+    const above = [...shown].at(-1)?.element;
+    if (above) toast.style.top = `calc(${above.offsetTop + above.offsetHeight}px + var(--space-2))`;
     this.element = toast;
     shown.add(this);
-    const page = vel.mobile && !vel.minimalUI ? navigationMgr.getPage() : null;
+    // A page lies below dialogs, and its toasts with it.
+    const isOnPage = vel.mobile && !vel.minimalUI && DialogCounter.totalDialogCount === 0;
+    const page = isOnPage ? navigationMgr.getPage() : null;
     (page?.getWidget?.() ?? page?.widget ?? document.body).append(toast);
     // Reading the layout makes the change of opacity a transition.
     toast.getBoundingClientRect();
