@@ -7,7 +7,7 @@ import type { AdminLinkRecord } from './AdminLinkRecord';
 interface HeaderElement extends Pick<AdminLinkRecord, 'isMainPage' | 'asOverlay'> {
   href?: string;
   onClick: (event: Event) => void;
-  /** The same button for headers that are components. */
+  /** The same button for headers that are components; it stands in a list there, so it has a key. */
   componentElement: ReactElement;
 }
 

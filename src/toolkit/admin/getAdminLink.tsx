@@ -33,7 +33,7 @@ export function getAdminLink(given: AdminLinkRecord): HeaderButtonElement | unde
     ...record,
     href,
     onClick: open,
-    componentElement: <HeaderLink kind="admin-link" {...{ href, text, glyph }} onClick={open} />,
+    componentElement: <HeaderLink key={href} kind="admin-link" {...{ href, text, glyph }} onClick={open} />,
   });
   if (asButton) {
     element.append(createIconButton(glyph ?? '', `vel-icon-e ${side}`, text));

@@ -80,7 +80,9 @@ function createChoice(channels: NewsChannel[], options: CreatePostOptions): Head
   const element = createHeaderElement({
     ...options,
     onClick: choose,
-    componentElement: <HeaderLink kind="create-post" text={text} glyph={glyph} onClick={choose} />,
+    componentElement: (
+      <HeaderLink key="create-post" kind="create-post" text={text} glyph={glyph} onClick={choose} />
+    ),
   });
   domUtil.createEl('span', 'vel-icon vel-icon-e', 'e', { 'aria-hidden': 'true' }, element);
   element.append(text);

@@ -23,7 +23,7 @@ export function getPluginAdminLink(record: AdminLinkRecord): HeaderButtonElement
     ...record,
     onClick: open,
     componentElement: (
-      <HeaderLink kind="plugin-admin-link" href={link} text={text} glyph={GLYPH} onClick={open} />
+      <HeaderLink key={link} kind="plugin-admin-link" href={link} text={text} glyph={GLYPH} onClick={open} />
     ),
   });
   element.setAttribute(text ? 'aria-label' : 'aria-hidden', text || 'true');

@@ -11,7 +11,7 @@ export function getScrollOffset(scroller: Scroller): number {
 /** Scrolls down by that many pixels, up for a negative number. */
 export function scrollBy(scroller?: Scroller | null, pixels?: number | null): void {
   if (!scroller || !pixels) return;
-  if (scroller.scrollBy) scroller.scrollBy(0, pixels);
+  if (scroller.scrollBy) scroller.scrollBy({ top: pixels, behavior: 'instant' });
   else if ('scrollTop' in scroller) (scroller as HTMLElement).scrollTop += pixels;
 }
 
