@@ -1,7 +1,8 @@
-import { createFocusTrap, type FocusTrap } from 'focus-trap';
+import type { FocusTrap } from 'focus-trap';
 import { zarn } from '../../core/registry/zarn';
 import { type OpenDialog, vel } from '../../core/root/vel';
 import { createDialogElement } from './createDialogElement';
+import { createDialogTrap } from './createDialogTrap';
 import { DialogCounter } from './DialogCounter';
 import {
   type CompleteDialogOptions,
@@ -127,13 +128,7 @@ export class Dialog implements OpenDialog {
       event.stopPropagation();
       this.cancel();
     });
-    this.trap = createFocusTrap(this.widget, {
-      initialFocus: () => (this.options.preventFocus ? false : this.findFirstFocus()),
-      fallbackFocus: this.widget,
-      allowOutsideClick: true,
-      escapeDeactivates: false,
-      preventScroll: true,
-    }).activate();
+    this.trap = createDialogTrap(this.widget, this.options);
   }
 
   private removeFromPage(): void {
@@ -161,17 +156,6 @@ export class Dialog implements OpenDialog {
     else if (item) this._positive(event, item.getAttribute('select-item-id') ?? undefined);
     // A question wants an answer; the others also close by a click beside them.
     else if (target === this.widget && this.options.type !== 'confirm') this.cancel();
-  }
-
-  /** Where the keyboard starts: in a form at its first field, before something destructive at the way out. */
-  private findFirstFocus(): HTMLElement {
-    const isDestructive = this.options.okButtonClass?.includes('negative');
-    const selectors = [
-      '.dialog-content :is(input, textarea, select)',
-      isDestructive ? '.cancel-button' : '.ok-button',
-    ];
-    const found = selectors.map((selector) => this.widget.querySelector<HTMLElement>(selector));
-    return found.find((element) => element) ?? this.widget;
   }
 }
 

@@ -1,0 +1,24 @@
+import { createFocusTrap, type FocusTrap } from 'focus-trap';
+import type { CompleteDialogOptions } from './DialogOptions';
+
+const fields = '.dialog-content :is(input:not([type="hidden"], [type="file"]), textarea, select):enabled';
+
+/** Where the keyboard starts: in a form at its first field, before something destructive at the way out. */
+function findFirstFocus(widget: HTMLElement, okButtonClass = ''): HTMLElement {
+  const button = okButtonClass.includes('negative') ? '.cancel-button' : '.ok-button';
+  return widget.querySelector<HTMLElement>(fields) ?? widget.querySelector<HTMLElement>(button) ?? widget;
+}
+
+/** Takes the focus into the dialog and keeps it there. */
+export function createDialogTrap(
+  widget: HTMLElement,
+  { preventFocus, okButtonClass }: CompleteDialogOptions,
+): FocusTrap {
+  return createFocusTrap(widget, {
+    initialFocus: () => (preventFocus ? false : findFirstFocus(widget, okButtonClass)),
+    fallbackFocus: widget,
+    allowOutsideClick: true,
+    escapeDeactivates: false,
+    preventScroll: true,
+  }).activate();
+}
