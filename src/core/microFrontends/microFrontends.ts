@@ -16,11 +16,12 @@ const microFrontends = new ObservableValue<MicroFrontends | null>(null);
 let discovery: Promise<MicroFrontends> | undefined;
 
 async function discover(): Promise<MicroFrontends> {
-  const found = await new ApiClient({ pathPrefix: '/api/branch' }).get<MicroFrontends>({
+  const answer = await new ApiClient({ pathPrefix: '/api/branch' }).get<MicroFrontends | undefined>({
     endpoint: '/microfrontends',
     // A branch that can't be asked counts as one without them, and what is shown instead reports the lost connection.
     disableDefaultErrorHandling: true,
   });
+  const found = answer ?? {};
   microFrontends.set(found);
   return found;
 }

@@ -1,0 +1,21 @@
+import type { MouseEvent } from 'react';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { vel } from '../../core/root/vel';
+import { ActivityTracker } from '../../core/tracking/ActivityTracker';
+import { parseInternalLink } from '../../toolkit/links/internalLinks';
+import { openLink } from '../../toolkit/links/openLink';
+import type { LaunchpadApp } from './LaunchpadApp';
+
+/** Follows a click on an app: inside the client, in a view of the phone app, or in a new window. */
+export function openLaunchpadApp(event: MouseEvent<HTMLAnchorElement>, app: LaunchpadApp): void {
+  ActivityTracker.trackActivity(ActivityTracker.EVENTS.CLICK_LAUNCHPAD_APP, { app: app.id });
+  event.currentTarget.closest<HTMLElement>('[popover]')?.hidePopover();
+  const path = parseInternalLink(event.currentTarget);
+  if (path && !app.enforceNewWindow) {
+    event.preventDefault();
+    navigationMgr.goTo(path);
+    return;
+  }
+  const useDefault = app.enforceNewWindow || !vel.native;
+  openLink({ title: '', animation: 'slide-bottom', useDefault, iosNavbar: false }, event);
+}
