@@ -3,12 +3,12 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
 import type { ThemeInfo } from '../../core/slots/themeSlot';
+import { preloadImgWithRetry } from '../images/preloadImages';
 import { getBackgroundRules, toggleBackgroundImage } from './backgroundImage';
 import { getBranchColourRules } from './branchColourRules';
 import { toCSS, writeStyles } from './css';
 import { getThemeInfo } from './getThemeInfo';
 import { getAdminLogoRules, getLogoRules, getNoLogoRules } from './logoRules';
-import { preloadImgWithRetry } from '../images/preloadImages';
 
 /** What a branch's styles are made from, and the styles. */
 export interface Theming extends Pick<ThemeInfo, 'logoURL' | 'bgColor' | 'bgImg' | 'textColor'> {

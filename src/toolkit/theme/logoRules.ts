@@ -35,7 +35,10 @@ export function getLogoRules(address: string, logo: HTMLImageElement): string {
       [mainHeader]: aside(room),
     }),
     [`${mainHeader}.buttons-3,${mainHeader}.buttons-4`]: aside(Math.max(room, 84)),
-    [`.android ${androidStart}`]: { 'padding-left': important(phone.width + 54) },
+    // Android's browsers have the header of its app, but not its class.
+    [`.android ${androidStart},.title-first.with-logo>.back.with-title`]: {
+      'padding-left': important(phone.width + 54),
+    },
     [`.android ${androidBack}`]: { 'max-width': important(phone.width + 54) },
     [`.android.wide ${androidStart}`]: { 'padding-left': important(androidWide.width + 54) },
     [`.android.wide ${androidBack}`]: { 'max-width': important(androidWide.width + 54) },
