@@ -1,3 +1,4 @@
+import { appSchemePattern } from '../../core/dom/urlPatterns';
 import { startAddress } from '../../core/environment/startAddress';
 import { toSitePath } from '../../core/navigation/addresses';
 import type { Post } from '../../core/records/post';
@@ -5,6 +6,11 @@ import { authMgr } from '../../core/session/authMgr';
 
 /** Files of the backend may stand on the client's own site, but are no pages of it. */
 const backendFile = /^\/(?:api|media|upload)\//i;
+
+/** Whether the address has one of the app's own schemes. */
+export function isAppAddress(address: string): boolean {
+  return appSchemePattern().test(address.toLowerCase());
+}
 
 /** An address of the client's own site as a path; any other address as it is. */
 export function tryMakingRelativeLink(address: string): string {

@@ -1,9 +1,8 @@
 import { hasNativeSide } from '../../core/bridge/bridge';
-import { appSchemePattern } from '../../core/dom/urlPatterns';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
-import { getAbsoluteURL } from './addresses';
+import { getAbsoluteURL, isAppAddress } from './addresses';
 import { parseInternalLink } from './internalLinks';
 import type { OpenLinkOptions } from './OpenLinkOptions';
 import { openNativeTab } from './openNativeTab';
@@ -18,7 +17,7 @@ export function openInApp(address: string, options: OpenLinkOptions, link?: Elem
     return;
   }
   // A full address of the client's own site was meant to open beside the page.
-  const isPath = address.startsWith('/') || appSchemePattern().test(address);
+  const isPath = address.startsWith('/') || isAppAddress(address);
   const path = isPath && parseInternalLink(link, address);
   if (path) navigationMgr.goTo(path);
   else if (hasNativeSide) openNativeTab(url, toTabOptions(options));
