@@ -15,6 +15,16 @@ test('a client that finds no server says so and starts once the server is back',
   await page.waitForURL(/\/content\/\w+\/\w+$/);
 });
 
+test('a client whose pages are gone from the server offers another try', async () => {
+  const page = await app.open('/oldBrowser.html', { as: 'ada' });
+  await page.route(/\/assets\/(?!index).*\.js/, (route) => route.abort());
+  await page.goto(app.address);
+  await page.getByText("Kesmo One can't start").waitFor();
+  await page.unroute(/\/assets\/(?!index).*\.js/);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.waitForFunction(() => window.NavigationMgr?.page);
+});
+
 test('a page whose script was lost on the way is asked for again', async () => {
   const page = await app.open('/settings/language', { as: 'ada' });
   await page.waitForFunction(() => window.NavigationMgr.page);

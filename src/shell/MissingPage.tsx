@@ -1,6 +1,5 @@
 import { navigationMgr } from '../core/navigation/navigationMgr';
 import { vel } from '../core/root/vel';
-import { authMgr } from '../core/session/authMgr';
 import { useTranslate } from '../core/slots/i18nSlot';
 import { Button } from '../toolkit/buttons/Button';
 import { Notice } from './notice/Notice';
@@ -8,17 +7,12 @@ import { NoticePage } from './notice/NoticePage';
 
 function MissingNotice() {
   const translate = useTranslate();
-  const isVisitor = !authMgr.getUser() && !vel.isPublic;
-  const isHome = navigationMgr.getCurrentURL() === vel.getHomeLink().slice(1);
-  const key = isVisitor ? 'missing-page.visitor' : 'missing-page';
+  const home = vel.getHomeLink();
   return (
-    <Notice headline={translate(`${key}.headline`)}>
-      <p>{translate(`${key}.text`)}</p>
-      {!isVisitor && !isHome && (
-        <Button
-          text={translate('missing-page.button')}
-          onClick={() => navigationMgr.goTo(vel.getHomeLink())}
-        />
+    <Notice headline={translate('missing-page.headline')}>
+      <p>{translate('missing-page.text')}</p>
+      {home !== `/${navigationMgr._currentUrl}` && (
+        <Button text={translate('missing-page.button')} onClick={() => navigationMgr.goTo(home)} />
       )}
     </Notice>
   );

@@ -1,5 +1,5 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { NavigationData, PageObject } from '../../core/navigation/PageObject';
+import type { NavigationData } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { urlSearchString2Object } from '../../core/util/common';
@@ -38,9 +38,10 @@ export const settingsRules: Rule[] = [
   {
     path: '/settings/groups',
     when: () => authMgr.hasGroups(),
-    async act(_, { data }) {
+    async act(_, { data }, load) {
       const filter = groupFilter(data);
-      const groups = (await loadPage('vel.ui.groupManager')) as PageObject;
+      const groups = await loadPage('vel.ui.groupManager');
+      if (typeof groups === 'function') return load(new groups(), data, '/settings/groups');
       if (!navigationMgr.getPage()) await showHome();
       if (!groups.widget) groups.show({ filter });
     },

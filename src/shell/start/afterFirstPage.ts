@@ -19,7 +19,13 @@ import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
 import { followResume } from './followResume';
 import { followSignInAction } from './followSignInAction';
 import { nameEventClient } from './nameEventClient';
+import { showStartFailure } from './showStartFailure';
 import { finishStart } from './startMark';
+
+/** Whether no page could be loaded, as happens when a new version is put in place at that moment. */
+function isScreenEmpty(): boolean {
+  return !navigationMgr.getPage() && Object.keys(vel._dialogs).length === 0;
+}
 
 /** Whether the page on screen has to stay alone: an error, a lock, or terms that wait for an answer. */
 function mustStayAlone(result?: ApiError): boolean {
@@ -74,6 +80,7 @@ function uncoverScreen(): void {
 export async function afterFirstPage(result?: ApiError): Promise<void> {
   if (!appEnvironment.isInSimulationMode) void serviceWorkerMgr.init();
   uncoverScreen();
+  if (isScreenEmpty()) return showStartFailure('No page came, not even the error page');
   if (mustStayAlone(result)) return;
 
   // The message that the connection is lost must not need one.
