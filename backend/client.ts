@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import middie from '@fastify/middie';
 import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
+import { phonePlugin } from '../dev/phone/phonePlugin';
 import { builtClient, compressClient } from './build';
 import { isBackendPath } from './protocol/answers';
 
@@ -24,7 +25,10 @@ export async function serveBuiltClient(server: FastifyInstance): Promise<void> {
 /** Serves the client from its sources and reloads it whenever they change. */
 export async function serveLiveClient(server: FastifyInstance): Promise<void> {
   const { createServer } = await import('vite');
-  const vite = await createServer({ server: { middlewareMode: true, hmr: { server: server.server } } });
+  const vite = await createServer({
+    plugins: [phonePlugin()],
+    server: { middlewareMode: true, hmr: { server: server.server } },
+  });
   await server.register(middie);
   server.use((request: IncomingMessage, response: ServerResponse, next: () => void) =>
     isBackendPath(request.url ?? '') ? next() : vite.middlewares(request, response, next),

@@ -1,7 +1,7 @@
 import Fastify, { type FastifyInstance } from 'fastify';
 import type { Backend } from './Backend';
 import { createWorld } from './data/createWorld';
-import { shapeAnswers } from './protocol/answers';
+import { findPackagedFile, shapeAnswers } from './protocol/answers';
 import { checkIdentity, takeSessionFromPath } from './protocol/identity';
 import { Sessions } from './protocol/Sessions';
 import { Switches } from './protocol/Switches';
@@ -33,7 +33,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   const server = Fastify({
     logger: { level: 'warn' },
     forceCloseConnections: true,
-    rewriteUrl: takeSessionFromPath,
+    rewriteUrl: (request) => findPackagedFile(takeSessionFromPath(request)),
   });
   acceptEmptyBodies(server);
   shapeAnswers(server);

@@ -6,6 +6,10 @@ import { ServerError } from './ServerError';
 export const isBackendPath = (address: string) =>
   /^\/(api|auth|tracking|upload|media|demo|openlink)\/|^\/app\.json/.test(address);
 
+/** The address without the folder in which the phone app keeps the client's files. */
+export const findPackagedFile = (address: string) =>
+  address.replace(/^\/src(?=\/(app\.json|js\/|img\/|sound\/))/, '');
+
 /** The address under which the client reached the backend. */
 export const originOf = (request: { protocol: string; host: string }) =>
   `${request.protocol}://${request.host}`;
