@@ -20,6 +20,9 @@ zarn.provide({
   'vel.ui.groupManager': () => import('../toolkit/groups/groupManager').then((module) => module.groupManager),
   'vel.ui.rendering.util': () =>
     import('../toolkit/icons/renderMenuItemIcon').then((module) => module.default),
+  'vel.ui.widget.CropView': () =>
+    import('../toolkit/viewers/crop/CropView').then((module) => module.CropView),
+  'vel.ui.widget.Cropbox': () => import('../toolkit/viewers/crop/Cropbox').then((module) => module.Cropbox),
   'vel.ui.widget.Dialog': () => import('../toolkit/dialog/Dialog').then((module) => module.Dialog),
   'vel.ui.widget.Growl': () => import('../toolkit/toast/Growl').then((module) => module.Growl),
   'vel.ui.widget.Header': () => import('../toolkit/header/Header').then((module) => module.Header),

@@ -1,17 +1,13 @@
 import { zarn } from '../registry/zarn';
 
-/** A picture of the photo viewer, with the size in which it is shown. */
+/** A picture of the photo viewer. */
 export interface GalleryItem {
   src: string;
-  w: number;
-  h: number;
-  title?: string | null;
-}
-
-declare module '../registry/modules' {
-  interface RegistryModules {
-    'vel.ui.widget.PhotoSwipe': new (items: GalleryItem[], options: { index?: number }) => unknown;
-  }
+  /** The size in which it is shown; measured when it is missing. */
+  w?: number;
+  h?: number;
+  /** The caption: a plain text, or ready elements. */
+  title?: string | Node | null;
 }
 
 /** Loads the photo viewer and opens it at that picture. */

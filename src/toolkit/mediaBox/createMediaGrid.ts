@@ -24,6 +24,9 @@ function fillRows(items: MediaBoxItem[], minAspectRatio: number): MediaBoxItem[]
     rows.at(-1)?.push(item);
     ratio += item.aspectRatio;
   }
+  // Stretched to the full width, a few upright pictures or a file would tower over the others.
+  const isTooHigh = ratio < minAspectRatio * 0.75 || rows.at(-1)?.every(({ el }) => el);
+  if (rows.length > 1 && isTooHigh) rows.splice(-2, 2, rows.slice(-2).flat());
   return rows;
 }
 

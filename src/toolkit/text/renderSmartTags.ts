@@ -2,6 +2,7 @@ import { parseMarkup } from '../../core/dom/parseMarkup';
 import { sanitize } from '../../core/dom/sanitize';
 import { i18n } from '../../core/texts/i18n';
 import { type Described, renderAttachment, renderVideo } from './smartTags';
+import './attachments.css';
 
 const smartTag = /\[(?:attachment|video)[\s\u00a0][^\]\n]*\]/g;
 
