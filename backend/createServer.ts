@@ -20,6 +20,7 @@ import { switchBoard } from './resources/switchBoard';
 import { system } from './resources/system';
 import { uploads } from './resources/uploads';
 import { users } from './resources/users';
+import { movingImage, videoPlatform } from './resources/videoPlatform';
 import type { Settings } from './settings';
 
 /** The backend's state, which outlives a restart of its server. */
@@ -42,6 +43,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   for (const resource of [appConfig, images, files, openLinks]) resource(server, backend);
   if (settings.switches) switchBoard(server, backend);
 
+  await server.register((platform) => videoPlatform(platform, backend));
   await server.register(async (api) => {
     checkIdentity(api, backend.world, backend.sessions);
     backend.switches.apply(api);
@@ -55,6 +57,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       bookmarks,
       users,
       system,
+      movingImage,
     ]) {
       resource(api, backend);
     }

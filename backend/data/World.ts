@@ -87,6 +87,8 @@ export interface World {
   /** "Reader news-page" → publication of the newest post when the reader last marked it read; "everybody" at first. */
   readUntil: Map<string, string>;
   uploads: Map<string, Upload>;
+  /** Pieces of the videos that are being uploaded. */
+  videoUploads: Map<string, Buffer[]>;
 }
 
 export interface Upload {

@@ -28,6 +28,7 @@ export function createWorld(
     // Exactly the newest post is new to everybody.
     readUntil: new Map([['everybody', posts[1]?.published ?? '']]),
     uploads: new Map(),
+    videoUploads: new Map(),
   };
 }
 

@@ -2,16 +2,20 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { World } from '../data/World';
 import { type Demand, demandError, fulfilledBy } from './demands';
+import { ServerError } from './ServerError';
 
 /** What a call gets in place of its usual answer. */
 export interface Switch {
-  /** The call's identity: "GET /api/menu", "POST /api/sessions" …; without it every call is meant. */
+  /**
+   * The call's identity: "GET /api/menu", "POST /api/sessions" …, or "chunk 2" for that piece of a video upload;
+   * without it every call is meant.
+   */
   call?: string;
   /**
    * 403010 asks to complete the profile, 40325 to accept the legal terms, 403042 for a new password, each until the user
-   * has done so; "none" breaks the connection; "slow" answers after `delay` milliseconds.
+   * has done so; "none" breaks the connection; "slow" answers after `delay` milliseconds; "overloaded" refuses with 503.
    */
-  answer: Demand | 'slow' | 'none';
+  answer: Demand | 'slow' | 'none' | 'overloaded';
   delay?: number;
   /** How many calls are meant; all of them unless given. */
   times?: number;
@@ -41,9 +45,12 @@ export class Switches {
     if (found) throw demandError(found.answer as Demand, this.world, session);
   }
 
-  apply(server: FastifyInstance): void {
+  apply(server: FastifyInstance, identify = identityOf): void {
     server.addHook('preHandler', async (request, reply) => {
-      const found = this.take(identityOf(request), (answer) => answer === 'slow' || answer === 'none');
+      const found = this.take(identify(request), (answer) => typeof answer === 'string');
+      if (found?.answer === 'overloaded') {
+        throw new ServerError(503, { type: 'ServiceUnavailableException', message: 'Try again later' });
+      }
       if (found?.answer === 'slow') await wait(found.delay ?? 3000);
       if (found?.answer === 'none') {
         reply.hijack();

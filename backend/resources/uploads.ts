@@ -4,6 +4,7 @@ import type { FastifyInstance } from 'fastify';
 import type { MediaRecord } from '../../src/core/records/media';
 import type { Backend } from '../Backend';
 import { newId } from '../data/ids';
+import { storeFile } from '../data/storeFile';
 import { imageOf } from '../pictures/addresses';
 import { readerOf } from '../protocol/identity';
 import { missing, ServerError } from '../protocol/ServerError';
@@ -60,21 +61,19 @@ export async function uploads(server: FastifyInstance, { world }: Backend): Prom
       if (!request.body?.length) throw missing('file');
       const mimeType = request.headers['content-type'] ?? 'application/octet-stream';
       const { type, fileName } = readMeta(request.headers['corvane-media-meta'], mimeType);
-      const size = request.body.length;
       if (type === 'image') {
+        const size = request.body.length;
         const { file, ending, image } = await storePicture(fileName, mimeType, request.body);
         const { url = '', width, height } = image.original ?? {};
         const id = file.slice(0, 24);
         return {
           id,
+          publicID: id,
           label: fileName,
           resourceInfo: { url, type, size, format: ending, mimeType, width, height, publicID: id },
         };
       }
-      const id = newId();
-      world.uploads.set(id, { name: fileName, mimeType, bytes: request.body });
-      const url = `/media/${type}/upload/${id}`;
-      return { id, label: fileName, resourceInfo: { url, type, size, mimeType, publicID: id } };
+      return storeFile(world, type, { name: fileName, mimeType, bytes: request.body });
     });
   });
 }

@@ -31,12 +31,16 @@ export interface ResourceInfo {
   mimeType?: string;
   width?: number;
   height?: number;
+  /** Length of a video in seconds. */
+  duration?: number;
   publicID?: string;
 }
 
 /** A file of the media store, with the versions made from it. */
 export interface MediaRecord {
   id?: string;
+  /** Begins with "movingimage:" for videos on the outside video platform. */
+  publicID?: string;
   label?: string;
   resourceInfo: ResourceInfo;
   transformations?: {
