@@ -9,7 +9,7 @@ beforeEach(async () => {
 });
 
 const signIn = (secret: string) =>
-  server.ask<SessionInfo>('POST /api/sessions', { payload: { identifier: ' Ada ', secret } });
+  server.ask<SessionInfo>('POST /api/sessions', { identifier: ' Ada ', secret });
 
 test('a session opened with the password counts in the header and in the path until it ends', async () => {
   expect(await signIn('wrong')).toMatchObject({ status: 401, body: { type: 'LoginFailedException' } });
@@ -18,20 +18,22 @@ test('a session opened with the password counts in the header and in the path un
   expect(JSON.stringify(user)).not.toContain('passwordHash');
 
   const headers = { 'corvane-session': sessionID, 'x-csrf-token': csrfToken };
-  expect((await server.ask<SessionInfo>('GET /auth/discover', { headers })).body.user?.id).toBe(user?.id);
+  expect((await server.ask<SessionInfo>('GET /auth/discover', undefined, headers)).body.user?.id).toBe(
+    user?.id,
+  );
   const inPath = await server.ask<SessionInfo>(`GET /auth/discover;velsessid=${sessionID}?skipToken=true`);
   expect(inPath.body.user?.id).toBe(user?.id);
 
-  expect((await server.ask('DELETE /api/sessions/current', { headers })).status).toBe(204);
-  expect((await server.ask('GET /auth/discover', { headers })).body).toEqual({});
-  expect((await server.ask('GET /api/menu', { headers })).body.type).toBe('NotLoggedInException');
+  expect((await server.ask('DELETE /api/sessions/current', undefined, headers)).status).toBe(204);
+  expect((await server.ask('GET /auth/discover', undefined, headers)).body).toEqual({});
+  expect((await server.ask('GET /api/menu', undefined, headers)).body.type).toBe('NotLoggedInException');
 });
 
 test('changes need the session’s token, reading does not', async () => {
   const { sessionID = '' } = (await signIn(server.password)).body;
   const [post] = server.world.posts.values();
   const ask = (call: string, token?: string) =>
-    server.ask(call, { headers: { 'corvane-session': sessionID, ...(token && { 'x-csrf-token': token }) } });
+    server.ask(call, undefined, { 'corvane-session': sessionID, ...(token && { 'x-csrf-token': token }) });
   expect((await ask(`GET /api/posts/${post?.id}`)).status).toBe(200);
   for (const token of [undefined, 'guessed']) {
     const refused = await ask(`POST /api/posts/${post?.id}/likes`, token);
