@@ -8,8 +8,10 @@ zarn.provide({
   AdminPageHeader: () =>
     import('../navigation/admin/AdminPageHeader').then((module) => module.AdminPageHeader),
   AdminToolbar: () => import('../navigation/admin/AdminToolbar').then((module) => module.AdminToolbar),
+  AudioPlayer: () => import('../toolkit/viewers/audio/AudioPlayer').then((module) => module.AudioPlayer),
   ErrorPage: () => import('../signin/ErrorPage').then((module) => module.ErrorPage),
   MissingPage: () => import('./MissingPage').then((module) => module.MissingPage),
+  PDFViewer: () => import('../toolkit/viewers/pdf/PDFViewer').then((module) => module.PDFViewer),
   VideoElementHandler: () =>
     import('../toolkit/viewers/video/VideoElementHandler').then((module) => module.VideoElementHandler),
   nativeRuntime: () => import('../core/runtime/nativeRuntime').then((module) => module.nativeRuntime),
@@ -24,6 +26,8 @@ zarn.provide({
     import('../toolkit/viewers/crop/CropView').then((module) => module.CropView),
   'vel.ui.widget.Cropbox': () => import('../toolkit/viewers/crop/Cropbox').then((module) => module.Cropbox),
   'vel.ui.widget.Dialog': () => import('../toolkit/dialog/Dialog').then((module) => module.Dialog),
+  'vel.ui.widget.FileUpload': () =>
+    import('../toolkit/upload/FileUpload').then((module) => module.FileUpload),
   'vel.ui.widget.Growl': () => import('../toolkit/toast/Growl').then((module) => module.Growl),
   'vel.ui.widget.Header': () => import('../toolkit/header/Header').then((module) => module.Header),
   'vel.ui.widget.PullToRefresh': () =>

@@ -27,6 +27,7 @@ export function defaultOnUploadError(error?: ApiError | null, sizeLimit?: number
       'req-abort-bad-connection',
       'req-abort-server-down',
       'MalwareFoundException',
+      'FileUpload.wrong-type',
     ].includes(error.type);
   const limit = formatBytes(sizeLimit || getMaxFileUploadSize());
   defaultOnError(speaksForItself ? error : i18n.get('error.FileUpload.possibly-too-big', [limit]));

@@ -13,13 +13,13 @@ export class ImageUploadClient extends ApiClient {
   }
 
   /** Stores a picked picture; `type` says what it is for. */
-  async uploadImage(type = 'simple', file?: FileHandle | null): Promise<MediaImage> {
+  async uploadImage(type = 'simple', file?: FileHandle | null, signal?: AbortSignal): Promise<MediaImage> {
     if (!file?.mimeType().includes('image')) {
       throw Object.assign(new Error('The file is no picture'), { type: 'FileUpload.wrong-type' });
     }
     const body = new RuntimeFormData();
     body.append('image', file);
     body.append('type', type);
-    return this.post({ body });
+    return this.post({ body, signal });
   }
 }
