@@ -3,4 +3,65 @@ import styled from 'styled-components';
 /** One action below a post, such as liking it. */
 export const StyledSocialButton = styled.button`
   display: inline-flex;
+  align-items: center;
+  justify-content: center;
+  gap: var(--space-2);
+  min-height: 44px;
+  padding: 0 10px;
+  border-radius: var(--radius-m);
+  color: var(--ink-soft);
+  font-size: var(--text-s);
+  white-space: nowrap;
+  transition: background-color var(--motion-fast) var(--ease);
+
+  .vel-icon {
+    font-size: 1.25rem;
+  }
+
+  &[aria-checked='true'] {
+    color: var(--accent-strong);
+    font-weight: 700;
+  }
+
+  .news-feed-post-social-action-loader {
+    position: relative;
+    width: 1.25rem;
+    height: 1.25rem;
+  }
+
+  /* Lists put talking before keeping. */
+  .news-feed &,
+  .compact &,
+  .news-slider-container & {
+    &.action-like {
+      order: 1;
+    }
+
+    &.action-comment {
+      order: 2;
+    }
+
+    &.action-bookmark {
+      order: 3;
+    }
+
+    &.action-share {
+      order: 4;
+    }
+  }
+
+  .compact &,
+  .feed-post-detail & {
+    flex: 1;
+  }
+
+  .compact [data-count='4'] > & {
+    flex-basis: 50%;
+  }
+
+  @media (hover: hover) {
+    &:hover:not(:disabled) {
+      background: var(--surface-sunken);
+    }
+  }
 `;
