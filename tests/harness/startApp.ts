@@ -5,6 +5,9 @@ import { serveBuiltClient } from '../../backend/client';
 import { createBackend, createServer } from '../../backend/createServer';
 import { readSettings, type Settings } from '../../backend/settings';
 import { showSessionUser } from '../../backend/show/showUser';
+import { devices } from '../../dev/phone/devices';
+import type { NativePlatform } from '../../src/core/root/vel';
+import { bundlePhone } from './bundlePhone';
 import { findChromium } from './findChromium';
 
 /*
@@ -12,6 +15,7 @@ import { findChromium } from './findChromium';
  *
  *     const app = await startApp();                                  // beforeAll; `app.close()` in afterAll
  *     const page = await app.open('/', { as: 'ada', size: 'phone' }); // signed in, in a browser of its own
+ *     await app.open('/', { as: 'ada', phone: 'ios' });               // in the phone app; `window.phone` plays the phone
  *     app.switches.set({ call: 'GET /api/menu', answer: 'slow' });   // errors, delays, broken connections
  *     app.world.posts                                                // what the backend knows, to read and to change
  *     await app.stop(); await app.resume();                          // the backend is down, and back with its state
@@ -29,6 +33,8 @@ export interface OpenOptions {
   size?: keyof typeof sizes;
   /** The browser's language. */
   language?: string;
+  /** Opens the client in the phone app. */
+  phone?: NativePlatform;
 }
 
 export interface App extends Backend {
@@ -79,9 +85,14 @@ export async function startApp(changes: Partial<Settings> = {}): Promise<App> {
 async function openPage(
   browser: Browser,
   stored: StoredItems,
-  { size = 'desktop', language = 'en-US' }: OpenOptions,
+  { phone, size = phone ? 'phone' : 'desktop', language = 'en-US' }: OpenOptions,
 ) {
-  const context = await browser.newContext({ ...sizes[size], locale: language, storageState: stored });
+  const options = { ...sizes[size], locale: language, storageState: stored };
+  if (!phone) return (await browser.newContext(options)).newPage();
+  const context = await browser.newContext({ ...options, userAgent: devices[phone].userAgent });
+  // Frames within the client are not the app.
+  const start = `if (window === window.top) phoneStandIn.installPhone('${phone}');`;
+  await context.addInitScript({ content: `${await bundlePhone()}\n${start}` });
   return context.newPage();
 }
 

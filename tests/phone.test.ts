@@ -1,0 +1,125 @@
+import { randomBytes } from 'node:crypto';
+import { createCanvas } from '@napi-rs/canvas';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import type { MediaAdapter } from '../src/core/slots/mediaSlot';
+import type { ObservableValue } from '../src/core/slots/ObservableValue';
+import type { Runtime } from '../src/core/slots/runtimeSlot';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp({ flags: ['ostrelan_news_feed', 'session_header', 'moving_image'] });
+});
+afterAll(() => app?.close());
+
+const platforms = ['ios', 'android'] as const;
+type Platform = (typeof platforms)[number];
+
+/** Opens the app and waits until it listens to the phone. */
+async function openApp(phone: Platform): Promise<Page> {
+  const page = await app.open('/', { as: 'ada', phone });
+  await page.waitForFunction(() => window.phone.calls.some(({ name }) => name === 'parse.push.subscribe'));
+  return page;
+}
+
+const isAt = (page: Page, path: string) =>
+  page.waitForFunction((target) => window.NavigationMgr.getCurrentURL() === target, path);
+
+/** Picks a file on the phone and stores it as a comment or a post does. */
+async function upload(page: Page, type: 'image' | 'video', file: { name: string; buffer: Buffer }) {
+  const mimeType = { jpg: 'image/jpeg', mov: 'video/quicktime' }[file.name.slice(-3)] ?? '';
+  const chooser = page.waitForEvent('filechooser');
+  const stored = page.evaluate((kind) => {
+    const { runtime, media } = window.adapters as {
+      runtime: ObservableValue<Runtime>;
+      media: ObservableValue<MediaAdapter>;
+    };
+    return new Promise<Awaited<ReturnType<MediaAdapter['upload']>>>((resolve, reject) =>
+      runtime.get().requestFile({ type: kind }, (picked) => media.get().upload(picked).then(resolve, reject)),
+    );
+  }, type);
+  await (await chooser).setFiles({ ...file, mimeType });
+  return stored;
+}
+
+describe.each(platforms)('the app on %s', (platform) => {
+  test('gets the messages of its user and opens links', async () => {
+    const page = await openApp(platform);
+    const [user] = [...app.world.people.values()].filter(({ login }) => login === 'ada');
+    const channels = () =>
+      page.evaluate(
+        () =>
+          new Promise<string[]>((...ends) => window.nativeBridge?.parse?.push.subscribedChannels(...ends)),
+      );
+    expect(await channels()).toEqual([`user_${user.id}`]);
+    await page.evaluate(() =>
+      window.phone.events.urlLoaded.emit({ url: 'corvane-kesmo://settings/language' }),
+    );
+    await isAt(page, 'settings/language');
+    expect(app.errors).toEqual([]);
+  });
+
+  test('opens the message that brought its user back, and no other', async () => {
+    const page = await openApp(platform);
+    await page.evaluate(() => window.phone.events.appPaused.emit());
+    await page.waitForFunction(() => window.vel.appState === 'paused');
+    await page.evaluate(() => window.phone.events.appResumed.emit());
+    await page.waitForTimeout(1000);
+    const send = (notificationID: number, link: string) =>
+      page.evaluate((message) => window.phone.events.messagePushed.emit(message), { notificationID, link });
+    await send(1, '/settings/account');
+    await isAt(page, 'settings/account');
+    await send(2, '/settings/language');
+    await page.waitForTimeout(500);
+    await isAt(page, 'settings/account');
+    expect(await page.evaluate(() => window.vel.appState)).toBe('active');
+  });
+
+  test('sends a photo through the phone', async () => {
+    const page = await openApp(platform);
+    const buffer = createCanvas(40, 30).toBuffer('image/jpeg');
+    const { resourceInfo } = await upload(page, 'image', { name: 'photo.jpg', buffer });
+    expect(resourceInfo).toMatchObject({ width: 40, height: 30, mimeType: 'image/jpeg' });
+    expect([...app.world.uploads.values()].at(-1)?.bytes.equals(buffer)).toBe(true);
+    expect(await page.evaluate(() => window.phone.calls.some(({ name }) => name === 'request.ajax'))).toBe(
+      true,
+    );
+  });
+});
+
+test('the back button closes a dialog, and leaves the app only after a warning', async () => {
+  const page = await openApp('android');
+  await page.evaluate(async () => {
+    const Dialog = await window.zarn.load('vel.ui.widget.Dialog');
+    new Dialog({ type: 'select', headline: 'Which one?', items: [{ id: 'a', text: 'This' }] });
+  });
+  const press = () => page.evaluate(() => window.phone.pressBack());
+  const warnings = () =>
+    page.evaluate(() => window.phone.calls.filter(({ name }) => name === 'notification.toast').length);
+  await press();
+  await page.waitForSelector('.dialog', { state: 'detached' });
+  expect(await warnings()).toBe(0);
+
+  // On the way out the menu may open first.
+  for (let presses = 0; presses < 4 && (await warnings()) === 0; presses++) {
+    await press();
+    await page.waitForTimeout(500);
+  }
+  expect(await page.evaluate(() => window.phone.isLeft)).toBe(false);
+  await press();
+  await page.waitForFunction(() => window.phone.isLeft);
+});
+
+test('a video arrives complete although one of its pieces is refused seven times', async () => {
+  const page = await openApp('ios');
+  const buffer = randomBytes(2 * 2_097_152 + 5);
+  app.switches.set({ call: 'chunk 2', answer: 'overloaded', times: 7 });
+  const sent: string[] = [];
+  page.on('request', (request) => sent.push(request.headers()['zo24-upload-current-chunk']));
+  const { publicID, resourceInfo } = await upload(page, 'video', { name: 'tour.mov', buffer });
+  expect(sent.filter(Boolean).join('')).toBe('1222222223');
+  expect(publicID).toMatch(/^movingimage:/);
+  expect(resourceInfo).toMatchObject({ size: buffer.length, mimeType: 'video/quicktime' });
+  expect([...app.world.uploads.values()].at(-1)?.bytes.equals(buffer)).toBe(true);
+});
