@@ -6,7 +6,7 @@ import { createBackend, createServer } from '../../backend/createServer';
 import { readSettings, type Settings } from '../../backend/settings';
 import { showSessionUser } from '../../backend/show/showUser';
 import { devices } from '../../dev/phone/devices';
-import type { NativePlatform } from '../../src/core/root/vel';
+import type { Phone } from '../../dev/phone/Phone';
 import { bundlePhone } from './bundlePhone';
 import { findChromium } from './findChromium';
 
@@ -34,7 +34,7 @@ export interface OpenOptions {
   /** The browser's language. */
   language?: string;
   /** Opens the client in the phone app. */
-  phone?: NativePlatform;
+  phone?: Phone['platform'];
 }
 
 export interface App extends Backend {

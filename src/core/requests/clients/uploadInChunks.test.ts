@@ -48,8 +48,11 @@ it('waits for the connection to come back', async () => {
   onLine.mockRestore();
 });
 
-it('tells its caller when it was given up', async () => {
+it('ends in silence when it is given up', async () => {
   fetch.mockRejectedValue(new DOMException('', 'AbortError'));
-  const upload = uploadInChunks('https://video.example', file(1), AbortSignal.abort());
-  await expect(upload).rejects.toMatchObject({ type: 'req-abort-by-user' });
+  const settled = vi.fn();
+  uploadInChunks('https://video.example', file(1), AbortSignal.abort()).then(settled, settled);
+  await vi.runAllTimersAsync();
+  expect(settled).not.toHaveBeenCalled();
+  expect(fetch).toHaveBeenCalledOnce();
 });

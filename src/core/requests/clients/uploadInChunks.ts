@@ -1,5 +1,4 @@
 import { wait } from '../../util/common';
-import { RequestAbortedError } from '../errors';
 
 const CHUNK_SIZE = 2_097_152;
 const MAX_RETRIES = 8;
@@ -33,7 +32,8 @@ async function uploadChunk(url: string, request: RequestInit): Promise<void> {
     } catch (error) {
       failure = error;
     }
-    if (request.signal?.aborted) throw new RequestAbortedError();
+    // Whoever gives an upload up has stopped waiting for it.
+    if (request.signal?.aborted) return new Promise(() => {});
     if (status >= 200 && status < 300) return;
     if (status >= 400 && status < 500) throw new Error(`Failed to upload video with status ${status}`);
     if (attempt === MAX_RETRIES) break;
