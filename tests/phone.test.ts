@@ -19,7 +19,7 @@ type Platform = (typeof platforms)[number];
 /** Opens the app and waits until it listens to the phone. */
 async function openApp(phone: Platform): Promise<Page> {
   const page = await app.open('/', { as: 'ada', phone });
-  await page.waitForFunction(() => window.phone.calls.some(({ name }) => name === 'parse.push.subscribe'));
+  await page.waitForFunction(() => window.phone.askedFor('parse.push.subscribe').length > 0);
   return page;
 }
 
@@ -82,9 +82,7 @@ describe.each(platforms)('the app on %s', (platform) => {
     const { resourceInfo } = await upload(page, 'image', { name: 'photo.jpg', buffer });
     expect(resourceInfo).toMatchObject({ width: 40, height: 30, mimeType: 'image/jpeg' });
     expect([...app.world.uploads.values()].at(-1)?.bytes.equals(buffer)).toBe(true);
-    expect(await page.evaluate(() => window.phone.calls.some(({ name }) => name === 'request.ajax'))).toBe(
-      true,
-    );
+    expect(await page.evaluate(() => window.phone.askedFor('request.ajax').length)).toBe(1);
   });
 });
 
@@ -95,8 +93,7 @@ test('the back button closes a dialog, and leaves the app only after a warning',
     new Dialog({ type: 'select', headline: 'Which one?', items: [{ id: 'a', text: 'This' }] });
   });
   const press = () => page.evaluate(() => window.phone.pressBack());
-  const warnings = () =>
-    page.evaluate(() => window.phone.calls.filter(({ name }) => name === 'notification.toast').length);
+  const warnings = () => page.evaluate(() => window.phone.askedFor('notification.toast').length);
   await press();
   await page.waitForSelector('.dialog', { state: 'detached' });
   expect(await warnings()).toBe(0);

@@ -14,7 +14,7 @@ interface Failure {
  *     phone.events.appResumed.emit();                        // let something happen
  *     phone.pressBack();
  *     phone.fail('parse.push.unsubscribe', { times: 1 });    // refuse an operation
- *     phone.calls                                            // what the client asked for, by "module.operation"
+ *     phone.askedFor('parse.setBadgeNumber')                 // the parameters of each call
  *     phone.tabs                                             // open browser tabs, the newest last
  */
 export class Phone {
@@ -42,12 +42,14 @@ export class Phone {
 
   constructor(readonly platform: NativePlatform) {}
 
+  /** How often, and each time with which parameters, the client has asked for an operation. */
+  askedFor(name: string): unknown[][] {
+    return this.calls.filter((call) => call.name === name).map(({ parameters }) => parameters);
+  }
+
   /** Lets an operation fail from now on, or that many times. */
-  fail(
-    name: string,
-    { reason = { message: `${name} failed` }, times = Number.POSITIVE_INFINITY } = {},
-  ): void {
-    this.failures.set(name, { reason, times });
+  fail(name: string, { reason, times = Number.POSITIVE_INFINITY }: Partial<Failure> = {}): void {
+    this.failures.set(name, { reason: reason ?? { message: `${name} failed` }, times });
   }
 
   /** Presses Android's back button; without a listener that closes the app. */
