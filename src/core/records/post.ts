@@ -1,7 +1,7 @@
 import type { Installation } from './installation';
 import type { Links } from './link';
 import type { LocalizedMap } from './localized';
-import type { MediaImage } from './media';
+import type { ImageVariant, MediaImage } from './media';
 import type { PagedList } from './paging';
 import type { User } from './user';
 
@@ -27,7 +27,20 @@ export type PostKind = 'post' | 'article' | 'update' | 'picture' | 'collection';
 /** The kinds of post that a channel holds. */
 export type ChannelContentType = 'articles' | 'updates' | 'pictures';
 
-/** Texts and images of a post in one language. */
+/** A video at a file's address or on a video platform. */
+export interface VideoRecord {
+  url: string;
+  publicId?: string;
+  title?: string;
+  width?: number;
+  height?: number;
+  duration?: number;
+  size?: number;
+  format?: string;
+  thumbnail?: ImageVariant;
+}
+
+/** Texts and media of a post in one language. */
 export interface PostContent {
   title?: string;
   feedTitle?: string;
@@ -39,6 +52,7 @@ export interface PostContent {
   image?: MediaImage | null;
   feedImage?: MediaImage | null;
   imageCaption?: string;
+  video?: VideoRecord | null;
   /** Set on a variant that a machine translated. */
   translated?: boolean;
 }
@@ -46,6 +60,7 @@ export interface PostContent {
 export interface PostSource {
   type?: string;
   name?: string;
+  url?: string;
   externalLink?: string;
   collection?: {
     childrenIDs?: string[];

@@ -7,7 +7,11 @@ import { openLink } from '../links/openLink';
 import { confirmExternalLink, openExternalLink } from './confirmExternalLink';
 
 /** Whether the user asks the browser for another tab or window. */
-export function opensElsewhere({ ctrlKey, metaKey, shiftKey }: MouseEvent): boolean {
+export function opensElsewhere({
+  ctrlKey,
+  metaKey,
+  shiftKey,
+}: Pick<MouseEvent, 'ctrlKey' | 'metaKey' | 'shiftKey'>): boolean {
   return ctrlKey || metaKey || shiftKey;
 }
 

@@ -1,0 +1,28 @@
+import { encodeHTML } from '../../core/dom/htmlText';
+import { sanitize } from '../../core/dom/sanitize';
+import type { MediaImage } from '../../core/records/media';
+import { getUpdateParts } from './getUpdateParts';
+import { PostModel } from './PostModel';
+
+/** A post in full: what editors wrote for feeds only stays there. */
+export class PostEntity extends PostModel {
+  override get title(): string | undefined {
+    return this.texts.title;
+  }
+  /** Plain text. */
+  get subtitle(): string | undefined {
+    return this.texts.subtitle;
+  }
+  override get teaser(): string {
+    return this.contentType === 'articles' ? sanitize(this.texts.teaser) : '';
+  }
+  override get image(): MediaImage | undefined {
+    return this.texts.image ?? undefined;
+  }
+  /** Stored markup; the title where posts of this kind consist of little more. */
+  get content(): string {
+    if (this.contentType === 'updates') return getUpdateParts(this.texts).text;
+    const { content = '', title } = this.texts;
+    return content || this.contentType === 'articles' ? content : `<p>${encodeHTML(title)}</p>`;
+  }
+}

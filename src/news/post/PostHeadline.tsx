@@ -1,0 +1,18 @@
+import { PostLink } from './PostLink';
+import { StyledFeedHeadline } from './StyledFeedHeadline';
+
+interface PostHeadlineProps {
+  post: { title?: string; link: string };
+  /** In the post itself the headline leads nowhere. */
+  renderWithoutLink?: boolean;
+}
+
+/** The title of a post, which opens it. */
+export function PostHeadline({ post, renderWithoutLink }: PostHeadlineProps) {
+  if (!post.title) return null;
+  return (
+    <StyledFeedHeadline className="news-feed-post-headline">
+      {renderWithoutLink ? post.title : <PostLink post={post}>{post.title}</PostLink>}
+    </StyledFeedHeadline>
+  );
+}

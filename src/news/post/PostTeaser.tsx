@@ -1,0 +1,88 @@
+import type { KeyboardEvent, MouseEvent } from 'react';
+import styled from 'styled-components';
+import { RichText } from '../../content/RichText';
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { PostLink } from './PostLink';
+import type { PostModel } from './PostModel';
+
+interface PostTeaserProps {
+  post: PostModel;
+  isDetail?: boolean;
+  /** A click anywhere on the teaser opens the post. */
+  clickable?: boolean;
+}
+
+const Teaser = styled.section`
+  margin-top: var(--space-2);
+  font-size: 15px;
+  line-height: 1.5;
+  overflow-wrap: break-word;
+
+  p {
+    margin: 0;
+  }
+
+  p + p {
+    margin-top: 0.5em;
+  }
+
+  .read-more {
+    color: var(--accent-strong);
+    font-style: italic;
+    white-space: nowrap;
+  }
+
+  .read-more::after {
+    content: ' »' / '';
+  }
+
+  .small-media & {
+    min-height: 100px;
+  }
+
+  .compact .small-media & {
+    min-height: 80px;
+  }
+`;
+
+const DetailTeaser = styled.section`
+  margin-top: var(--space-3);
+  font-size: 18px;
+  line-height: 1.3;
+`;
+
+/** The text of a post on its card, or the introduction of the post itself. */
+export function PostTeaser({ post, isDetail, clickable }: PostTeaserProps) {
+  const translate = useTranslate();
+  const { teaser, title } = post;
+  if (!teaser) return null;
+  const open = (event: MouseEvent | KeyboardEvent) => {
+    if (!a11yUtil.isTriggerEvent(event) || a11yUtil.cancelEventIfPrevented(event)) return;
+    event.preventDefault();
+    navigationMgr.goTo(post.link);
+  };
+  const opening = clickable && { onClick: open, onKeyDown: open };
+  const markup = { dangerouslySetInnerHTML: { __html: teaser } };
+  const classes = (name: string) => (clickable ? `${name} clickable` : name);
+  if (isDetail)
+    return <DetailTeaser className={classes('news-detail-post-teaser')} {...opening} {...markup} />;
+  return (
+    <Teaser className={classes('news-feed-post-teaser')} {...opening}>
+      {post.contentType === 'updates' ? (
+        <RichText content={teaser} skipPostprocessing />
+      ) : (
+        <span {...markup} />
+      )}
+      {post.shouldRenderReadMore && (
+        <>
+          {' '}
+          <PostLink post={post} title={title && translate('feed.read-more.about', title)}>
+            <span className="read-more branch-colored">{translate('feed.read-more')}</span>
+          </PostLink>
+        </>
+      )}
+    </Teaser>
+  );
+}

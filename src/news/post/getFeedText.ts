@@ -1,0 +1,36 @@
+import { encodeHTML } from '../../core/dom/htmlText';
+import { sanitize } from '../../core/dom/sanitize';
+import type { ChannelContentType, PostContent } from '../../core/records/post';
+import { limitStringLength } from '../../toolkit/text/limitStringLength';
+import { stripTags } from '../../toolkit/text/plainText';
+import { getUpdateParts } from './getUpdateParts';
+import { remember } from './remember';
+
+/** So much of a text that was not written for the feed stands on a card. */
+const MAX_LENGTH = 300;
+
+interface FeedText {
+  /** Cleaned markup. */
+  markup: string;
+  /** The post itself says more. */
+  isPart: boolean;
+}
+
+function shorten(text: string): FeedText {
+  const markup = limitStringLength(text, MAX_LENGTH, { suffix: ' …' });
+  return { markup, isPart: markup !== text };
+}
+
+const makers: { [Kind in ChannelContentType]: (text: PostContent) => FeedText } = {
+  articles: remember(({ feedTeaser, teaser, content }) => {
+    const written = sanitize(feedTeaser || teaser).trim();
+    return written
+      ? { markup: written, isPart: Boolean(content) }
+      : shorten(stripTags(content, { convertOwnTags: true, cleanWhitespace: true }));
+  }),
+  updates: remember((text) => shorten(getUpdateParts(text).text)),
+  pictures: ({ title }) => ({ markup: encodeHTML(title), isPart: false }),
+};
+
+/** What a card says of a post below its headline. */
+export const getFeedText = (text: PostContent, kind: ChannelContentType): FeedText => makers[kind](text);
