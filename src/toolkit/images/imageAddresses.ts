@@ -14,7 +14,7 @@ export function getImageTransformationData(
 ): Record<string, string | undefined> | undefined {
   if (!address) return undefined;
   const [segment] = address.replace(mediaServerUrlRegex, '').split('/');
-  const settings = segment.split(',').map((setting) => /^([a-z]+)_(.+)$/.exec(setting));
+  const settings = segment.split(',').map((setting) => /^([a-z]{1,2})_(.+)$/.exec(setting));
   return Object.fromEntries(settings.flatMap((setting) => (setting ? [[setting[1], setting[2]]] : [])));
 }
 

@@ -1,0 +1,31 @@
+import { AnnotationMode, type PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
+
+/** Some browsers draw nothing into larger canvases. */
+const MAX_PIXELS = 16_777_216;
+
+/** Draws a page for a width in CSS pixels, as sharp as the screen is; its text is there for screen readers. */
+export async function drawPdfPage(
+  pdf: PDFDocumentProxy,
+  number: number,
+  width: number,
+  signal: AbortSignal,
+): Promise<HTMLCanvasElement> {
+  const page = await pdf.getPage(number);
+  signal.throwIfAborted();
+  const size = page.getViewport({ scale: 1 });
+  const sharpest = Math.sqrt(MAX_PIXELS / (size.width * size.height));
+  const scale = Math.min((width * window.devicePixelRatio) / size.width, sharpest);
+  const viewport = page.getViewport({ scale });
+
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.floor(viewport.width);
+  canvas.height = Math.floor(viewport.height);
+  const drawing = page.render({ canvas, viewport, annotationMode: AnnotationMode.DISABLE });
+  signal.addEventListener('abort', () => drawing.cancel());
+  await drawing.promise;
+  const { items } = await page.getTextContent();
+  canvas.textContent = items
+    .map((item) => ('str' in item ? item.str + (item.hasEOL ? '\n' : '') : ''))
+    .join('');
+  return canvas;
+}

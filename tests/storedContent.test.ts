@@ -1,0 +1,58 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app?.close());
+
+const attack = 'window.wasAttacked = true';
+const stored = `
+  <shift-plan plan-id="7">Early shift</shift-plan>
+  <div class="video"><iframe src="/player.html" width="320" height="180"></iframe></div>
+  <p>Good morning <img src="/media/image/upload/missing.jpg" onerror="${attack}" alt="Hall"></p>
+  <p>[attachment href="javascript:${attack}" title="Plan"] <a href="javascript:${attack}">Menu</a></p>
+  <svg onload="${attack}"><script>${attack}</script></svg>`;
+const title = `&lt;img src=x onerror="${attack}"&gt; Kassel`;
+
+test('a stored page keeps its block and its frame and runs no script', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await page.waitForURL(/\/content\//);
+  await page.evaluate(
+    async ([content, heading]) => {
+      const [ui, text] = await Promise.all([
+        window.zarn.load('vel.util.ui'),
+        window.zarn.load('vel.util.text'),
+      ]);
+      ui.extendSanitizationRules({ elements: ['shift-plan'], attributes: ['plan-id'] });
+      const { widget } = window.NavigationMgr.page ?? {};
+      const show = (id: string, markup: string) => {
+        const box = document.createElement('section');
+        box.id = id;
+        box.innerHTML = markup;
+        widget?.append(box);
+        return box;
+      };
+      const localized = { en_US: { title: heading } };
+      const titles = window.NavigationMgr.getPageTitles({ id: 'static' }, localized, '');
+      const Header = await window.zarn.load('vel.ui.widget.Header');
+      const header = new Header({ title: { text: titles.headerTitle }, buttons: [null], asOverlay: false });
+      widget?.append(header.getWidget());
+      ui.loadImages(show('page', ui.optimizeImages(content, 'articles')));
+      text.renderSmartTags(content, show('post', ''));
+      const grid = text.createMediaBox(content);
+      if (grid) widget?.append(grid);
+    },
+    [stored, title],
+  );
+  await page.waitForSelector('#page img[role="img"]');
+  for (const link of await page.locator('#page a, #post a').all()) {
+    await link.evaluate((element: HTMLElement) => element.click());
+  }
+  expect(await page.locator('#page shift-plan[plan-id="7"]').textContent()).toBe('Early shift');
+  expect(await page.locator('#page iframe[src="/player.html"]').count()).toBe(1);
+  expect(await page.locator('#post').textContent()).toContain('[attachment href="javascript:');
+  expect(await page.getByRole('heading', { name: /^<img src=x onerror=.* Kassel$/ }).count()).toBe(1);
+  expect(await page.evaluate(() => 'wasAttacked' in window)).toBe(false);
+});
