@@ -1,4 +1,15 @@
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { SocialInteractionWrapperStyled } from '../feed/SocialInteractionWrapperStyled';
+import { StyledSocialButtonBar } from '../feed/StyledSocialButtonBar';
+import { PostBookmarkButton } from './PostBookmarkButton';
+import { PostCommentButton } from './PostCommentButton';
+import { PostCommentCount } from './PostCommentCount';
+import { PostLikeButton } from './PostLikeButton';
+import { PostLikeCount } from './PostLikeCount';
 import type { PostModel } from './PostModel';
+import { PostShareButton } from './PostShareButton';
 
 export interface PostSocialFooterProps {
   post: PostModel;
@@ -8,7 +19,34 @@ export interface PostSocialFooterProps {
   showLabel?: boolean;
 }
 
-/** The foot of a post: how many like and comment it, and what the reader can do. */
-export function PostSocialFooter(_props: PostSocialFooterProps) {
-  return null;
+/** The foot of a post: how many like and comment it, and what the reader can do. Visitors can only share. */
+export function PostSocialFooter({ post, isDetail, showLabel }: PostSocialFooterProps) {
+  const isReader = !appEnvironment.isPublic;
+  const hasLikes = isReader && post.likesActive;
+  const hasComments = isReader && post.commentsActive;
+  const canBookmark =
+    isReader &&
+    isDetail &&
+    !featureFlags.has(FeatureFlag.NO_BOOKMARKING) &&
+    (post.isBookmarked || post.canBeBookmarked);
+  const buttons = [
+    hasLikes && <PostLikeButton key="like" post={post} showLabel={showLabel} />,
+    canBookmark && <PostBookmarkButton key="bookmark" post={post} showLabel={showLabel} />,
+    post.shareActive && <PostShareButton key="share" post={post} showLabel={showLabel} />,
+    hasComments && <PostCommentButton key="comment" post={post} isDetail={isDetail} showLabel={showLabel} />,
+  ].filter(Boolean);
+  if (buttons.length === 0) return null;
+  return (
+    <SocialInteractionWrapperStyled className="news-feed-post-social-footer">
+      {(hasLikes || hasComments) && (
+        <div className="news-feed-post-social-counts">
+          {hasLikes && <PostLikeCount post={post} />}
+          {hasComments && <PostCommentCount post={post} />}
+        </div>
+      )}
+      <StyledSocialButtonBar className="news-feed-post-social-actions" data-count={buttons.length}>
+        {buttons}
+      </StyledSocialButtonBar>
+    </SocialInteractionWrapperStyled>
+  );
 }

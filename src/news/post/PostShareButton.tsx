@@ -1,0 +1,23 @@
+import { useTranslate } from '../../core/slots/i18nSlot';
+import type { PostModel } from './PostModel';
+import { SocialActionButton } from './SocialActionButton';
+import { sharePost } from './sharePost';
+
+interface PostShareButtonProps {
+  post: PostModel;
+  showLabel?: boolean;
+}
+
+/** Sends a post to somebody else. */
+export function PostShareButton({ post, showLabel }: PostShareButtonProps) {
+  const translate = useTranslate();
+  return (
+    <SocialActionButton
+      className="action-share"
+      icon="shareAndroid"
+      label={translate('post.share.action')}
+      onClick={() => sharePost(post)}
+      showLabel={showLabel}
+    />
+  );
+}

@@ -1,0 +1,4 @@
+import { PostsApi } from '../../core/requests/clients/PostsApi';
+
+/** The client of the news. */
+export const postsApi = new PostsApi();

@@ -1,0 +1,21 @@
+import { getRuntime } from '../../core/slots/runtimeSlot';
+import { ActivityTracker } from '../../core/tracking/ActivityTracker';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { openShareProviderDialog } from './openShareProviderDialog';
+import type { PostModel } from './PostModel';
+
+/** Offers the ways to send a post on: the device's own, else the usual services. */
+export async function sharePost(post: PostModel): Promise<void> {
+  const runtime = getRuntime();
+  try {
+    if (!runtime.isShareAvailable()) return await openShareProviderDialog(post);
+    const info = post.shareInfoNative;
+    if (!info) return;
+    const { id: article, channelId: channel } = post;
+    ActivityTracker.trackActivity('share article', { article, channel });
+    await runtime.share({ url: info.url, title: info.subject, text: info.text });
+  } catch (error) {
+    // Closing the share sheet is no failure.
+    if ((error as Error | undefined)?.name !== 'AbortError') defaultOnError(error as Error);
+  }
+}
