@@ -126,8 +126,9 @@ export class FileUpload {
     // Every part of the box takes drops: beside them, the browser would open the file.
     domUtil.on<DragEvent>(container, 'dragover', null, (event) => {
       event.preventDefault();
-      if (event.dataTransfer) event.dataTransfer.dropEffect = 'copy';
-      markDrag(!this.isDisabled());
+      const takesFiles = !this.isDisabled();
+      if (event.dataTransfer) event.dataTransfer.dropEffect = takesFiles ? 'copy' : 'none';
+      markDrag(takesFiles);
     });
     domUtil.on(container, 'dragleave', null, () => markDrag(false));
     domUtil.on<DragEvent>(container, 'drop', null, (event) => {
