@@ -5,6 +5,7 @@ import { findPackagedFile, shapeAnswers } from './protocol/answers';
 import { checkIdentity, takeSessionFromPath } from './protocol/identity';
 import { Sessions } from './protocol/Sessions';
 import { Switches } from './protocol/Switches';
+import { accounts } from './resources/accounts';
 import { appConfig } from './resources/appConfig';
 import { bookmarks } from './resources/bookmarks';
 import { comments } from './resources/comments';
@@ -49,6 +50,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
     backend.switches.apply(api);
     for (const resource of [
       sessions,
+      accounts,
       menu,
       installations,
       posts,

@@ -4,6 +4,8 @@ export interface Settings {
   port: number;
   /** The password of the demonstration users. */
   password: string;
+  /** The code with which they recover an account, and with which new people sign up. */
+  code: string;
   /** The branch's feature flags. */
   flags: string[];
   /** How many posts the news hold; more than were written are made by repeating them with older dates. */
@@ -23,6 +25,7 @@ export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {
     host: env.HOST || '127.0.0.1',
     port: Number(env.PORT || 4100),
     password: env.DEMO_PASSWORD || 'good-morning',
+    code: env.DEMO_CODE || 'coffee-time',
     flags: [...new Set([...flagsOn, ...on])].filter((flag) => !off.includes(flag)),
     posts: Number(env.DEMO_POSTS || 60),
     switches: env.DEMO_SWITCHES === '1',

@@ -19,7 +19,7 @@ console.log(`
   ada     reads
   erik    writes and edits
   maria   administers
-  Their password is "${settings.password}".
+  Their password is "${settings.password}", and every code "${settings.code}".
 `);
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => server.close());

@@ -72,6 +72,8 @@ export interface StoredComment {
 /** Everything the backend remembers; it lasts until the process ends. */
 export interface World {
   branch: Branch;
+  /** The code that stands in every message and on every note of the company. */
+  code: string;
   people: Map<string, Person>;
   channels: Map<string, StoredChannel>;
   newsPages: NewsPage[];

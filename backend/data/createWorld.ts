@@ -8,7 +8,7 @@ import type { World } from './World';
 
 /** The company as it is when the backend starts. */
 export function createWorld(
-  settings: Pick<Settings, 'password' | 'flags' | 'posts'>,
+  settings: Pick<Settings, 'password' | 'code' | 'flags' | 'posts'>,
   now = new Date(),
 ): World {
   const people = createPeople(settings.password, now);
@@ -17,6 +17,7 @@ export function createWorld(
   const pages = createPages();
   return {
     branch,
+    code: settings.code,
     people: byID(people),
     channels: byID(channels),
     newsPages: structuredClone(newsPages),

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
+import type { UserConfigChange } from '../../src/core/api/account';
 import type { MediaImage } from '../../src/core/records/media';
-import type { UserConfig } from '../../src/core/records/user';
 import type { Backend } from '../Backend';
 import { findPeople } from '../data/findPeople';
 import type { Person } from '../data/World';
@@ -18,8 +18,6 @@ interface ProfileChange {
   lastName?: string;
   'emails.primary'?: string;
 }
-
-type ConfigChange = UserConfig & { acceptedLegalNotification?: boolean; acceptedDocuments?: unknown };
 
 /** Colleagues, and the signed-in user's own profile, settings and password. */
 export function users(server: FastifyInstance, { world, switches }: Backend): void {
@@ -46,14 +44,19 @@ export function users(server: FastifyInstance, { world, switches }: Backend): vo
     return showSessionUser(world, reader);
   });
 
-  server.put<{ Body: ConfigChange | null }>('/api/users/me/config', async (request) => {
+  server.put<{ Body: UserConfigChange | null }>('/api/users/me/config', async (request) => {
     const reader = readerOf(request);
     const { acceptedLegalNotification, acceptedDocuments, ...settings } = request.body ?? {};
     if (acceptedLegalNotification) switches.clear(40325);
-    const { locale, chatOptOut, preventTracking, notificationSettings, notifications } = settings;
-    const change = { locale, chatOptOut, preventTracking, notificationSettings, notifications };
+    const { locale, chatOptOut, preventTracking, signupGroupsActive, notifications } = settings;
+    const change = { locale, chatOptOut, preventTracking, signupGroupsActive, notifications };
     for (const [name, value] of Object.entries(change)) {
       if (value !== undefined) Object.assign(reader.config, { [name]: value });
+    }
+    const { notificationSettings = {} } = reader.config;
+    for (const [section, channels] of Object.entries(settings.notificationSettings ?? {})) {
+      const name = section as keyof typeof notificationSettings;
+      notificationSettings[name] = { push: true, email: true, ...notificationSettings[name], ...channels };
     }
     return reader.config;
   });
@@ -96,6 +99,7 @@ function setPassword(person: Person, password = ''): void {
   if (password.length < 8) {
     throw new ServerError(400, {
       type: 'InvalidPasswordException',
+      identifier: 40002,
       message: 'The password is too short',
       extended: { passwordPolicy: { minimumLength: 8 } },
     });

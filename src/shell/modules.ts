@@ -19,9 +19,12 @@ zarn.provide({
   'corvane.plugin.communicationMgr': () =>
     import('./plugins/PluginCommunicationMgr').then((module) => module.PluginCommunicationMgr),
   'corvane.template.View': () => import('../toolkit/pages/View').then((module) => module.View),
+  'corvane.ui.feed': () => import('../news/feed/FeedPage').then((module) => module.FeedPage),
   'vel.ui.groupManager': () => import('../toolkit/groups/groupManager').then((module) => module.groupManager),
+  'vel.ui.login': () => import('../signin/login/login').then((module) => module.login),
   'vel.ui.rendering.util': () =>
     import('../toolkit/icons/renderMenuItemIcon').then((module) => module.default),
+  'vel.ui.userList': () => import('../news/userList/userList').then((module) => module.userList),
   'vel.ui.widget.CropView': () =>
     import('../toolkit/viewers/crop/CropView').then((module) => module.CropView),
   'vel.ui.widget.Cropbox': () => import('../toolkit/viewers/crop/Cropbox').then((module) => module.Cropbox),
@@ -34,6 +37,7 @@ zarn.provide({
     import('../toolkit/pullToRefresh/PullToRefresh').then((module) => module.PullToRefresh),
   'vel.ui.widget.PhotoSwipe': () =>
     import('../toolkit/viewers/photo/PhotoSwipe').then((module) => module.PhotoSwipe),
+  'vel.ui.widget.SSOForm': () => import('../signin/sso/SSOForm').then((module) => module.SSOForm),
   'vel.util.date': () => import('../toolkit/dates/date').then((module) => module.date),
   'vel.util.native': () => import('./native/native').then((module) => module.native),
   'vel.util.text': () => import('../toolkit/text/text').then((module) => module.text),

@@ -1,12 +1,13 @@
 import type { SessionInfo } from '../records/session';
-import type { UserConfig } from '../records/user';
+import type { NotificationChannels, NotificationSection, UserConfig } from '../records/user';
 import { authMgr } from '../session/authMgr';
 import { call } from './call';
 import type { PendingCall } from './PendingCall';
 import { leaveSession } from './restart';
 
 /** Settings to change; a sign-up names the new user's session with them. */
-export interface UserConfigChange extends UserConfig {
+export interface UserConfigChange extends Omit<UserConfig, 'notificationSettings'> {
+  notificationSettings?: { [Section in NotificationSection]?: Partial<NotificationChannels> };
   acceptedLegalNotification?: boolean;
   acceptedDocuments?: unknown;
   sessionID?: string;
@@ -26,7 +27,7 @@ export function signup(user: {
   firstName: string;
   lastName: string;
   password: string;
-  locale: string;
+  locale?: string;
 }): PendingCall<SessionInfo> {
   return call('signups', user, { type: 'POST' });
 }

@@ -32,6 +32,13 @@ export interface WhitelabelOptions {
   useSimpleIosSidebar?: boolean;
 }
 
+/** The parts around the code in the address and password of such an account. */
+export interface SimpleCodeAccounts {
+  emailPrefix: string;
+  emailDomain: string;
+  passwordPrefix: string;
+}
+
 /** Addresses and kind of the backend system. */
 export interface SystemConfig {
   /** Address of the backend without a slash at the end; empty or relative for the page's own server. */
@@ -41,6 +48,10 @@ export interface SystemConfig {
   type: string;
   region: string;
   systemSlug: string;
+  /** Where single sign-on ends in the phone app, whose tab closes there; by default a page of the backend. */
+  nativeSSOReturnURL?: string;
+  /** What the accounts are made of that people got with a simple code. */
+  simpleCodeAccounts?: SimpleCodeAccounts;
 }
 
 /** The file "app.json": what a build is told about the branch and the system it serves. */

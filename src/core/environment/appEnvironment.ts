@@ -100,6 +100,12 @@ class AppEnvironment {
     return this.config.ssoConfig ?? {};
   }
 
+  /** Where single sign-on ends in the phone app. */
+  get nativeSSOReturnURL(): string {
+    const { baseURL, nativeSSOReturnURL } = this.config.system;
+    return nativeSSOReturnURL ?? `${baseURL}/auth/finished`;
+  }
+
   get sessionRecording(): AppConfig['sessionRecording'] {
     return this.config.sessionRecording;
   }

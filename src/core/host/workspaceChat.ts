@@ -3,6 +3,8 @@ import { appEnvironment } from '../environment/appEnvironment';
 /** What the workspace-chat application offers to a client that runs inside it. */
 export interface WorkspaceChat {
   initialize(): Promise<void>;
+  /** Opens a sign-in popup and answers with the text that its page hands to `notifySuccess`. */
+  authenticate(popup: { url: string; width: number; height: number }): Promise<string>;
   /** Ends the sign-in popup; the opener gets the text. */
   notifySuccess(result: string): void;
 }

@@ -20,7 +20,12 @@ export class HypermediaLink<Entity extends LinkedEntity = LinkedEntity> {
 
   /** Whether the action takes an input of that name. */
   hasParam(name: string): boolean {
-    return this.parameters.some(([known]) => known === name);
+    return Boolean(this.getParam(name));
+  }
+
+  /** The input of that name, if the action takes it. */
+  getParam(name: string): LinkParameter | undefined {
+    return this.parameters.find(([known]) => known === name)?.[1];
   }
 
   /** The inputs that offer a choice, with their values; null when the action takes none at all. */

@@ -29,6 +29,12 @@ export interface SignInPage extends PageObject {
   submitWithoutShow(event?: Event): void;
 }
 
+/** The sign-in page that the server describes. */
+export interface OnboardingPage extends SignInPage {
+  /** Goes on with the session of a single sign-on that ended in the phone app. */
+  afterSSO(sessionID: string): void;
+}
+
 /** The sign-in page of branches whose server doesn't describe one. */
 export interface LoginPage extends SignInPage {
   /** Builds the view that asks for what is missing in the profile. */
@@ -38,7 +44,7 @@ export interface LoginPage extends SignInPage {
 
 declare module '../registry/modules' {
   interface RegistryModules {
-    'corvane.ui.signin': SignInPage;
+    'corvane.ui.signin': OnboardingPage;
     'vel.ui.login': LoginPage;
     /** The sign-in page of the web access area. */
     AccessSigninPage: PageObject & { _renderCompleteProfileView(link: HypermediaLink): void };

@@ -1,12 +1,11 @@
 import { appEnvironment } from '../environment/appEnvironment';
-import type { ApiError } from '../errors/ApiError';
+import { readErrorParameter } from '../errors/readErrorParameter';
 import { zarn } from '../registry/zarn';
 import { ApiRequestBuilder } from '../requests/ApiRequestBuilder';
 import { AppIdentity } from '../requests/AppIdentity';
 import { vel } from '../root/vel';
 import { setRequestBuilder } from '../slots/requestBuilderSlot';
 import { parseURLParams, wait } from '../util/common';
-import { decodeURLPart } from '../util/decodeURLPart';
 import { _applySessionInfo } from './applySession';
 import { createRequestId, getCsrfToken, getSessionID } from './identity';
 import { hasFlag } from './rights';
@@ -25,20 +24,11 @@ export function startSession(): void {
 
 /** Shows the error that a sign-in at another address came back with. */
 async function showStartError(text: string): Promise<void> {
-  // Some providers encode the error once more.
-  const error = parseError(text) ?? parseError(decodeURLPart(text));
+  const error = readErrorParameter(text);
   if (!error) return;
   await wait(100);
   const Growl = await zarn.load('vel.ui.widget.Growl');
   new Growl(error);
-}
-
-function parseError(text: string): Partial<ApiError> | null {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
 }
 
 function installRequestBuilder(): void {

@@ -1,0 +1,24 @@
+import type { SignInPage } from '../../core/navigation/signInPages';
+import type { TermsConfirmation } from '../../shell/errors/legalTerms';
+import type { StartSignOn } from '../sso/SSOForm';
+import type { LoginView, ViewName } from './LoginView';
+
+/** The sign-in page as its views and its other parts use it. */
+export interface LoginHost extends SignInPage {
+  /** The views by name, in the order in which they were made. */
+  views: { [Name in ViewName]?: LoginView };
+  /** What has to be accepted before somebody gets an account. */
+  readonly termsConfirmation: TermsConfirmation | null;
+  /** Parameters of a link that wait until the page is built. */
+  _tempParams: URLAction | null;
+  /** Makes the views, if that hasn't happened yet. */
+  _prepare(): void;
+  showView(name?: string, event?: Event): void;
+  /** Calls back once the user has accepted the terms. */
+  _showTermsConfirmation: (callback: StartSignOn, force?: boolean) => unknown;
+  /** Leaves the page where it was shown over the running app. */
+  leave(event?: Event): void;
+}
+
+/** What a link to the sign-in page wants, by the names of its parameters. */
+export type URLAction = Record<string, string | undefined>;

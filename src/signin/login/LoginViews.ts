@@ -1,0 +1,93 @@
+import type { HypermediaLink } from '../../core/links/HypermediaLink';
+import { vel } from '../../core/root/vel';
+import { storageMgr } from '../../core/storage/storageMgr';
+import { needsTermsConfirmation, type TermsConfirmation } from '../../shell/errors/legalTerms';
+import { getAllowedViews } from './allowedViews';
+import { buildForm } from './buildForm';
+import { Chooser } from './Chooser';
+import { createViews } from './createViews';
+import { isEditable } from './fields/fieldStates';
+import type { LoginHost } from './LoginHost';
+import type { LoginView, ViewName } from './LoginView';
+import { prefill } from './prefill';
+import { createCompleteProfileView } from './views/completeProfileView';
+
+/** The views of the sign-in page, of which one shows at a time. */
+export abstract class LoginViews {
+  views: LoginHost['views'] = {};
+  allowedViews: ViewName[] = [];
+  curViewObj?: LoginView;
+  termsConfirmation: TermsConfirmation | null = null;
+  chooser?: Chooser | null;
+  /** Holds the shown view, above the legal links. */
+  protected loginContainer?: HTMLElement;
+  protected legal?: HTMLElement;
+  /** Where somebody was who left signing up for the login. */
+  private lastSignupView?: ViewName;
+
+  /** The page that the views belong to. */
+  protected abstract readonly host: LoginHost;
+
+  /** Makes the views, if that hasn't happened yet; a forced one is then the only one. */
+  _prepare(forcedView?: ViewName): void {
+    this.termsConfirmation ??= needsTermsConfirmation();
+    if (Object.keys(this.views).length) return;
+    this.allowedViews = forcedView ? [forcedView] : getAllowedViews();
+    createViews(this.host, this.allowedViews);
+  }
+
+  /** Makes the view that asks for what is missing in the profile. */
+  initCompleteProfileView(link: HypermediaLink): void {
+    if (this.views.complete_profile) return;
+    vel._completeProfileLink = link;
+    this.views.complete_profile = createCompleteProfileView(this.host, link);
+  }
+
+  /** Shows a view, by default the first one that is allowed. */
+  showView = (name?: string, event?: Event): void => {
+    event?.preventDefault();
+    const { loginContainer, legal, curViewObj: previous } = this;
+    const view = this.views[name as ViewName] ?? this.getFirstAllowedView();
+    if (!view || !loginContainer || view === previous) return;
+    view.form ??= buildForm(view, this.views);
+    prefill(view, previous, this.views);
+    if (this.allowedViews.some((allowed) => ['signup_email', 'signup_code'].includes(allowed))) {
+      this.showChooser(view.name, loginContainer);
+    }
+    previous?.form?.remove();
+    loginContainer.insertBefore(view.form, legal ?? null);
+    this.curViewObj = view;
+    if (view.name.includes('signup')) this.lastSignupView = view.name;
+    if (previous) this.elementToFocus?.focus();
+  };
+
+  /** Where the keyboard starts. With a soft keyboard that is the heading, so that it doesn't cover the page unasked. */
+  get elementToFocus(): HTMLElement | null {
+    const { form, fields = {}, primaryButton } = this.curViewObj ?? {};
+    if (vel.touch) return form?.querySelector('h3') ?? null;
+    const empty = Object.values(fields).find((field) => isEditable(field) && !field.input.value);
+    return empty?.input ?? primaryButton ?? form?.querySelector<HTMLElement>('button, a') ?? null;
+  }
+
+  /** The view with which the page opens. */
+  protected _getInitialView(): ViewName | undefined {
+    const wanted = storageMgr.getItem<ViewName>('login_view');
+    if (this.views.complete_profile && (wanted === 'complete_profile' || vel._completeProfileLink)) {
+      return 'complete_profile';
+    }
+    if (this.views.sso) return 'sso';
+    return wanted && this.views[wanted] ? wanted : this.getFirstAllowedView()?.name;
+  }
+
+  private getFirstAllowedView(): LoginView | undefined {
+    return this.allowedViews.map((name) => this.views[name]).find(Boolean);
+  }
+
+  private showChooser(view: ViewName, container: HTMLElement): void {
+    this.chooser ??= new Chooser((item) =>
+      this.showView(item === 'signup' ? (this.lastSignupView ?? 'signup') : 'login'),
+    );
+    if (!this.chooser.element.isConnected) container.prepend(this.chooser.element);
+    this.chooser.update(view);
+  }
+}

@@ -1,0 +1,41 @@
+import { api } from '../../core/api/api';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import type { SSOConfig } from '../../core/records/singleSignOn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import type { ViewName } from './LoginView';
+
+/** The single sign-on that is the branch's only way in, if this page can offer it. */
+export function getForcedSSO(): SSOConfig | undefined {
+  const config = api.getForcedSSO();
+  return config && ['OpenID', 'SAML'].includes(config.type) ? config : undefined;
+}
+
+function getClassicViews(): ViewName[] {
+  const option = appEnvironment.getWhitelabelOption('disableSignupView');
+  const disabled = option === true ? ['email', 'code'] : option || [];
+  const [byEmail, byCode] = ['email', 'code'].map((way) => !disabled.includes(way));
+  return [
+    ...(byEmail && byCode ? (['signup'] as const) : []),
+    ...(byEmail ? (['signup_email', 'signup_email_verify'] as const) : []),
+    ...(byCode ? (['signup_code', 'signup_profile'] as const) : []),
+    'login',
+    'login_reset',
+  ];
+}
+
+/** The views that the branch's settings allow, the preferred one first. */
+export function getAllowedViews(): ViewName[] {
+  const completesProfile = authMgr.hasFlag('preview_signin_rework_complete_profile');
+  const profile: ViewName[] = completesProfile ? ['complete_profile'] : [];
+  const forcedSSO = getForcedSSO();
+  if (forcedSSO) {
+    const isForReviewers = vel.native === 'ios' && forcedSSO.alternativeReviewerLogin;
+    return ['sso', ...(isForReviewers ? (['login'] as const) : []), ...profile];
+  }
+  if (authMgr.hasFlag('preview_signin_rework')) {
+    const resetsByEmail = completesProfile || authMgr.hasFlag('preview_signin_rework_email');
+    return ['signin', 'change_password', resetsByEmail ? 'login_reset' : 'recover', ...profile];
+  }
+  return authMgr.hasFlag('preview_simple_code_login') ? ['simple_code', 'login'] : getClassicViews();
+}

@@ -1,0 +1,47 @@
+import type { PendingUser } from '../../core/api/account';
+import { authMgr } from '../../core/session/authMgr';
+import { storageMgr } from '../../core/storage/storageMgr';
+import { fixValue } from './fields/fieldStates';
+import type { LoginView, ViewName } from './LoginView';
+
+const stored = (key: string) => storageMgr.getItem<string>(key) ?? '';
+
+/** Puts into a view's fields what is known already, and empties what must be typed anew. */
+export function prefill(
+  { name, fields }: LoginView,
+  previous: LoginView | undefined,
+  views: { [Name in ViewName]?: LoginView },
+): void {
+  const input = (field: string) => fields[field].input;
+  const isShared = authMgr.hasFlag('preview_signin_rework_complete_profile');
+  switch (name) {
+    case 'login_reset':
+      input('email').value ||= views.login?.fields.email?.input.value || stored('login_email');
+      if (isShared) input('email').value = '';
+      break;
+    case 'login':
+    case 'signup_email_verify':
+      input('email').value ||= stored('login_email');
+      break;
+    case 'signin':
+      input('identifier').value = isShared ? '' : input('identifier').value || stored('signin_identifier');
+      input('secret').value = '';
+      break;
+    case 'recover':
+      input('identifier').value ||= previous?.fields.identifier?.input.value || stored('signin_identifier');
+      input('recoveryCode').value = '';
+      break;
+    case 'change_password':
+      input('password').value = '';
+      break;
+    case 'signup_profile':
+      prefillProfile(fields);
+  }
+}
+
+function prefillProfile(fields: LoginView['fields']): void {
+  const user = storageMgr.getItem<PendingUser>('login_user');
+  if (user?.firstName) fixValue(fields.firstname, user.firstName);
+  if (user?.lastName) fixValue(fields.lastname, user.lastName);
+  if (user?.credentials?.email) fixValue(fields.email, user.credentials.email);
+}

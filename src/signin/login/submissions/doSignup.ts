@@ -1,0 +1,56 @@
+import { api } from '../../../core/api/api';
+import type { ApiError } from '../../../core/errors/ApiError';
+import type { SessionInfo } from '../../../core/records/session';
+import { vel } from '../../../core/root/vel';
+import { storageMgr } from '../../../core/storage/storageMgr';
+import { i18n } from '../../../core/texts/i18n';
+import { _onError } from './onError';
+
+/** Who is to get an account. */
+export interface NewUser {
+  email: string;
+  firstName: string;
+  lastName: string;
+  password: string;
+}
+
+/** Makes an account and signs its user in; `always` runs once the requests have ended. */
+export async function _doSignup(user: NewUser, always: () => void, isSimpleCode = false): Promise<void> {
+  let session: SessionInfo;
+  try {
+    session = await api.signup({ ...user, locale: i18n.getLanguage()?.locale });
+    if (isSimpleCode && session.sessionID) await switchEmailsOff(session);
+    else {
+      storageMgr.setItem('login_view', 'login');
+      storageMgr.setItem('login_email', user.email);
+    }
+  } catch (failure) {
+    always();
+    explain(failure as ApiError);
+    return;
+  }
+  always();
+  await vel.afterSignupStep(session);
+}
+
+/** Nobody reads the address of such an account. Without the change the sign-in goes on all the same. */
+async function switchEmailsOff({ sessionID, user }: SessionInfo): Promise<void> {
+  const change = {
+    notifications: { email: false },
+    notificationSettings: { posts: { email: false } },
+  };
+  try {
+    await api.updateUserConfig({ ...change, sessionID, skipToken: true });
+  } catch (error) {
+    console.warn('The e-mail notifications of a new account could not be switched off', error);
+    return;
+  }
+  if (user?.config.notifications?.email) user.config.notifications.email = false;
+}
+
+function explain(error: ApiError): void {
+  // Nobody was asked for a company here.
+  const isOurs =
+    error.type === 'MissingParameterException' && error.extended?.parameterName === 'companyName';
+  _onError(isOurs ? { ...error, type: 'unknown-error', extended: undefined } : error);
+}

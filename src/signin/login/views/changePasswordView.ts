@@ -1,0 +1,52 @@
+import { api } from '../../../core/api/api';
+import type { ApiError } from '../../../core/errors/ApiError';
+import { vel } from '../../../core/root/vel';
+import { authMgr } from '../../../core/session/authMgr';
+import { storageMgr } from '../../../core/storage/storageMgr';
+import { i18n } from '../../../core/texts/i18n';
+import { createView, type LoginView } from '../LoginView';
+import { _checkInput } from '../submissions/checkInput';
+import { _onError } from '../submissions/onError';
+import { startLoading } from '../submissions/startLoading';
+
+/** Asks for a new password, after a recovery or because the old one must be replaced. */
+export function createChangePasswordView(): LoginView {
+  const isEnforced = storageMgr.getItem('enforce-change-password');
+  storageMgr.setItem('enforce-change-password', null);
+  const isFirst = authMgr.hasUser() && !authMgr.hasCredentials();
+  const view = createView('change_password', {
+    text: i18n.get(isFirst ? 'recover.password.hint.forced' : 'recover.password.hint'),
+    description: isEnforced ? i18n.get('recover.password.description') : null,
+    inputs: {
+      password: {
+        type: 'password',
+        title: i18n.get('recover.password.title'),
+        placeholder: i18n.get('recover.password.placeholder'),
+        revealable: true,
+        attributes: { autocomplete: 'new-password' },
+      },
+    },
+    buttons: [
+      { type: 'submit', text: i18n.get('recover.password.submit'), action: () => _submitChangePassword() },
+    ],
+  });
+
+  async function _submitChangePassword(): Promise<void> {
+    const password = _checkInput(view, 'password', 'recover.password.password-input');
+    if (!password) return;
+
+    const endLoading = startLoading(view, i18n.get('recover.password.loading'));
+    try {
+      await api.updatePassword(password);
+      const session = await api.discover({ skipToken: true }, { sessionProcessing: false });
+      await vel.afterSignupStep(session);
+    } catch (failure) {
+      const error = failure as ApiError;
+      endLoading();
+      // The error manager asks for what is missing in the profile.
+      if (!api.isInputRequiredException(error)) _onError(error);
+    }
+  }
+
+  return view;
+}

@@ -1,0 +1,45 @@
+import { api } from '../../../core/api/api';
+import type { ApiError } from '../../../core/errors/ApiError';
+import { i18n } from '../../../core/texts/i18n';
+import { createView, type LoginView } from '../LoginView';
+import { _checkInput } from '../submissions/checkInput';
+import { _onError } from '../submissions/onError';
+import { startLoading } from '../submissions/startLoading';
+
+/** The way in with e-mail address and password. */
+export function createLoginView(): LoginView {
+  const view = createView('login', {
+    inputs: {
+      email: {
+        type: 'email',
+        placeholder: i18n.get('login.email.placeholder'),
+        attributes: { autocomplete: 'username' },
+      },
+      password: {
+        type: 'password',
+        placeholder: i18n.get('login.pw.placeholder'),
+        attributes: { autocomplete: 'current-password' },
+      },
+    },
+    buttons: [{ type: 'submit', text: i18n.get('login.submit'), action: () => _submitLogin() }],
+  });
+
+  async function _submitLogin(): Promise<void> {
+    const email = _checkInput(view, 'email');
+    const password = email && _checkInput(view, 'password');
+    if (!email || !password) return;
+
+    const endLoading = startLoading(view, i18n.get('login.loading'));
+    try {
+      // The client starts again with the session, so the button stays as it is.
+      await api.login(email, password);
+    } catch (failure) {
+      const error = failure as ApiError;
+      endLoading();
+      if (error.type === 'LoginFailedException') _onError(error, view.fields.email, view.fields.password);
+      else _onError(error);
+    }
+  }
+
+  return view;
+}

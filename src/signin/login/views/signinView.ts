@@ -1,0 +1,79 @@
+import { api } from '../../../core/api/api';
+import type { ApiError } from '../../../core/errors/ApiError';
+import { vel } from '../../../core/root/vel';
+import { authMgr } from '../../../core/session/authMgr';
+import { i18n } from '../../../core/texts/i18n';
+import { asTyped } from '../fields/LoginField';
+import type { LoginHost } from '../LoginHost';
+import { createView, type LoginView } from '../LoginView';
+import { _checkInput } from '../submissions/checkInput';
+import { _onError } from '../submissions/onError';
+import { startLoading } from '../submissions/startLoading';
+import { hasEmailReset } from './resetView';
+import { createSSOView } from './ssoView';
+
+/** The way in with name and password, and with the company's accounts if there are any. */
+export function createSigninView(login: LoginHost): LoginView {
+  const isByEmail = authMgr.hasFlag('preview_signin_rework_email');
+  const view = createView('signin', {
+    text: i18n.get('signin.hint'),
+    inputs: {
+      identifier: {
+        type: isByEmail ? 'email' : 'text',
+        title: i18n.get(isByEmail ? 'signin.identifier.email.title' : 'signin.identifier.title'),
+        placeholder: i18n.get(
+          isByEmail ? 'signin.identifier.email.placeholder' : 'signin.identifier.placeholder',
+        ),
+        attributes: isByEmail ? { autocomplete: 'username' } : asTyped,
+      },
+      secret: {
+        type: 'password',
+        title: i18n.get('signin.secret.title'),
+        placeholder: i18n.get('signin.secret.placeholder'),
+        revealable: true,
+        attributes: { autocomplete: 'current-password' },
+      },
+    },
+    buttons: [
+      {
+        asLink: true,
+        cssClass: 'reset-link',
+        text: i18n.get('signin.reset'),
+        action: (event) => login.showView(hasEmailReset() ? 'login_reset' : 'recover', event),
+      },
+      { type: 'submit', text: i18n.get('signin.submit'), action: (event) => _submitSignin(event) },
+    ],
+    ssoViews: api
+      .getSSOConfigs()
+      .filter(({ forced }) => !forced)
+      .map((config) => createSSOView(login, config, true)),
+  });
+
+  async function _submitSignin(event?: Event): Promise<void> {
+    if ((event?.target as Element | null)?.closest('.sso')) return;
+    const identifier = _checkInput(view, 'identifier', 'signin.identifier-input');
+    const secret = identifier && _checkInput(view, 'secret', 'signin.secret-input');
+    if (!identifier || !secret) return;
+
+    const endLoading = startLoading(view, i18n.get('signin.loading'));
+    try {
+      // The client starts again with the session, so the button stays as it is.
+      await vel.afterSignupStep(await api.signin(identifier, secret, i18n.getLanguage()?.locale));
+    } catch (failure) {
+      endLoading();
+      explain(failure as ApiError);
+    }
+  }
+
+  function explain(error: ApiError): void {
+    if (api.isInputRequiredException(error)) return;
+    if (api.isPasswordRequiredException(error)) {
+      authMgr.applyTemporarySessionInfo(error);
+      login.showView('change_password');
+    } else if (error.type === 'LoginFailedException') {
+      _onError(error, view.fields.identifier, view.fields.secret);
+    } else _onError(error);
+  }
+
+  return view;
+}

@@ -1,0 +1,40 @@
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { startAddress } from '../../core/environment/startAddress';
+import { storageMgr } from '../../core/storage/storageMgr';
+import { getEmbedParameter, opensPopup } from './ssoModes';
+
+const features = 'toolbar=no,menubar=no,resizable=yes,width=250,height=500';
+
+/** Signs on in a popup where the client is embedded, else in the client's own window. */
+export function signOnInWindow(link: string): void {
+  const popup = opensPopup() && window.open(link, '', features);
+  if (popup) followPopup(popup);
+  else {
+    preventPopupAfterSignOn();
+    window.location.assign(link);
+  }
+}
+
+function followPopup(popup: Window): void {
+  const embedding = getEmbedParameter();
+  const watch = setInterval(() => {
+    if (!popup.closed) return;
+    clearInterval(watch);
+    if (embedding) window.location.assign(`/?${embedding}`);
+    else window.location.reload();
+  }, 1000);
+  window.addEventListener('message', ({ origin, data }) => {
+    if (origin !== window.location.origin || data !== 'embeddedSSOFinished') return;
+    clearInterval(watch);
+    preventPopupAfterSignOn();
+    window.location.assign(`${window.location.origin}?${embedding}`);
+  });
+}
+
+/** The document host opens a dialog when the client starts; after a sign-on the user has just left it. */
+function preventPopupAfterSignOn(): void {
+  const flag = FeatureFlag.SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN;
+  if (startAddress.embedMode !== 'sharepoint' || !featureFlags.has(flag)) return;
+  storageMgr.setItem('SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN', true);
+}
