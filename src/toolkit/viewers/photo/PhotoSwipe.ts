@@ -71,6 +71,10 @@ export class PhotoSwipe {
   }
 }
 
+/** Room for the buttons around a picture and the caption below it. */
+const wideScreenPadding = { top: 60, bottom: 72, left: 72, right: 72 };
+const noPadding = { top: 0, bottom: 0, left: 0, right: 0 };
+
 const isNativePhone = () => Boolean(vel.native && vel.mobile);
 
 async function showStatusBar(): Promise<void> {
@@ -86,8 +90,7 @@ function completeOptions(items: GalleryItem[], options: PhotoViewerOptions): Pho
     wheelToZoom: true,
     zoom: !vel.mobile,
     bgOpacity: 1,
-    // On wide screens the picture leaves room for the bar above and the caption below it.
-    paddingFn: ({ x }) => ({ top: x > 800 ? 60 : 0, bottom: x > 800 ? 72 : 0, left: 0, right: 0 }),
+    paddingFn: ({ x }) => (x > 800 ? wideScreenPadding : noPadding),
     closeTitle: say('close'),
     zoomTitle: say('zoom'),
     arrowPrevTitle: say('previous'),
