@@ -1,6 +1,55 @@
-import type { ReactNode } from 'react';
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef } from 'react';
+import { a11yUtil } from '../core/a11y/a11yUtil';
+import type { GalleryItem } from '../core/bridge/gallery';
+import { sanitize } from '../core/dom/sanitize';
+import { ImagePreview } from '../toolkit/viewers/photo/ImagePreview';
+
+const wrapper = '.fullscreen-preview-wrapper';
+const images = 'img:not(.user-pic, .no-fullscreen-preview)';
+const pictures = `${images}, .picture-gallery figure, .picture-gallery-widget figure`;
+/** Carousels repeat their first and last picture. */
+const allPictures = `${images}, .picture-gallery figure, .picture-gallery-widget .swiper-slide:not(.swiper-slide-duplicate) figure`;
+
+/** Pictures that lead somewhere follow their link. */
+function isPreviewable(picture: Element, owner: Element): boolean {
+  const leadsElsewhere = picture.matches('a > *, .attachment') || picture.closest('.news-feed-post-image');
+  return !leadsElsewhere && picture.closest(wrapper) === owner;
+}
+
+function findPicture(target: Element): Element | null {
+  const blurred = target.matches('.blurry') ? target.parentElement?.querySelector('img') : null;
+  return target.closest(pictures) ?? blurred ?? null;
+}
+
+const getSource = (picture: Element) =>
+  ['data-preview-src', 'src', 'data-src'].map((name) => picture.getAttribute(name)).find(Boolean);
+
+function toGalleryItem(picture: Element): GalleryItem | [] {
+  const { previewWidth, previewHeight } = (picture as HTMLElement).dataset;
+  const natural = picture instanceof HTMLImageElement ? picture : undefined;
+  const src = getSource(picture);
+  const w = Number(previewWidth ?? (natural?.naturalWidth || picture.getAttribute('width')));
+  const h = Number(previewHeight ?? (natural?.naturalHeight || picture.getAttribute('height')));
+  return src && w && h ? { src, w, h, title: sanitize(picture.getAttribute('title'), 'flat') } : [];
+}
 
 /** Opens the pictures inside it in the photo viewer. */
 export function FullscreenPreviewWrapper({ children }: { children?: ReactNode }) {
-  return <div className="fullscreen-preview-wrapper">{children}</div>;
+  const element = useRef<HTMLDivElement>(null);
+  const open = (event: MouseEvent | KeyboardEvent) => {
+    const owner = element.current;
+    if (!owner || !a11yUtil.isTriggerEvent(event)) return;
+    const picture = findPicture(event.target as Element);
+    const source = picture && isPreviewable(picture, owner) && getSource(picture);
+    if (!source) return;
+    event.preventDefault();
+    const all = [...owner.querySelectorAll(allPictures)].filter((other) => isPreviewable(other, owner));
+    new ImagePreview(all.flatMap(toGalleryItem)).show(source);
+  };
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the pictures inside are the buttons.
+    <div ref={element} className="fullscreen-preview-wrapper" onClick={open} onKeyDown={open}>
+      {children}
+    </div>
+  );
 }

@@ -1,3 +1,13 @@
+import { type MouseEvent, useLayoutEffect, useMemo, useRef } from 'react';
+import { a11yUtil } from '../core/a11y/a11yUtil';
+import { loadImages } from '../toolkit/images/loadImages';
+import { optimizeImages } from '../toolkit/images/optimizeImages';
+import { sanitizeLinkElAttributes } from '../toolkit/links/sanitizeLinkElAttributes';
+import { cleanString } from '../toolkit/text/plainText';
+import { renderTableWrapper } from '../toolkit/text/renderTableWrapper';
+import { followContentLink } from './followContentLink';
+import './richText.css';
+
 export interface RichTextProps {
   /** Stored markup of a post or page. */
   content?: string;
@@ -13,6 +23,29 @@ export interface RichTextProps {
 }
 
 /** Stored content as part of a page: cleaned, and with links and pictures that work. */
-export function RichText(_props: RichTextProps) {
-  throw new Error('not yet');
+export function RichText({ content, contentType, classes = [], onAfterRender }: RichTextProps) {
+  const section = useRef<HTMLElement>(null);
+  const markup = useMemo(
+    () => renderTableWrapper(cleanString(optimizeImages(content, contentType)) ?? ''),
+    [content, contentType],
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new markup makes new elements.
+  useLayoutEffect(() => {
+    if (!section.current) return;
+    loadImages(section.current);
+    for (const link of section.current.querySelectorAll('a')) sanitizeLinkElAttributes(link);
+    a11yUtil.restoreFocusElement(section.current);
+    onAfterRender?.();
+  }, [markup]);
+  if (!markup) return null;
+  return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/noStaticElementInteractions: the links inside are clicked.
+    <section
+      ref={section}
+      className={['rich-text', ...classes].join(' ')}
+      onClick={(event: MouseEvent) => followContentLink(event)}
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned while its images were prepared.
+      dangerouslySetInnerHTML={{ __html: markup }}
+    />
+  );
 }

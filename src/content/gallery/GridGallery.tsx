@@ -1,0 +1,65 @@
+import { type ComponentType, useState } from 'react';
+import { mediaUtil } from '../../core/dom/mediaUtil';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { fitIntoRows, type RowOptions } from './fitIntoRows';
+import type { GalleryEntry, GalleryTile } from './GalleryEntry';
+import type { GalleryItemProps } from './GalleryItemProps';
+import { GridGalleryAttachmentItem } from './GridGalleryAttachmentItem';
+import { GridGalleryCollapseItem } from './GridGalleryCollapseItem';
+import { GridGalleryImageItem } from './GridGalleryImageItem';
+import { GridGalleryMoreItem } from './GridGalleryMoreItem';
+import { GridGalleryVideoItem } from './GridGalleryVideoItem';
+import './gridGallery.css';
+
+export interface GridGalleryProps extends Omit<RowOptions, 'minAspectRatio'> {
+  data: GalleryEntry[];
+  /** Where the tile for further entries leads: the post. */
+  moreURL?: string;
+  onPlayVideo?: () => void;
+}
+
+const items: Record<GalleryEntry['type'], ComponentType<GalleryItemProps>> = {
+  image: GridGalleryImageItem,
+  video: GridGalleryVideoItem,
+  attachment: GridGalleryAttachmentItem,
+  more: GridGalleryMoreItem,
+  collapse: GridGalleryCollapseItem,
+};
+
+/** The entries with their shapes; those without one, or without anything to show, are left out. */
+function toTiles(entries: GalleryEntry[]): GalleryTile[] {
+  return entries.flatMap((entry) => {
+    const { type, filename, el, width, height } = entry;
+    const shape = entry.aspectRatio ?? (width && height ? width / height : undefined);
+    const aspectRatio = type === 'video' ? mediaUtil.RATIO_16_9 : shape;
+    return (filename || el) && aspectRatio ? { ...entry, aspectRatio } : [];
+  });
+}
+
+/** Pictures, videos and files in rows of equal height. */
+export default function GridGallery({ data, moreURL, onPlayVideo, ...options }: GridGalleryProps) {
+  const [collapsed, setCollapsed] = useState(options.collapsible && options.collapsed !== false);
+  const minAspectRatio = appEnvironment.isCompact ? 3 : 4;
+  const rows = fitIntoRows(toTiles(data), { ...options, collapsed, minAspectRatio });
+  if (rows.length === 0) return null;
+  const shared = { collapsed, moreURL, onPlayVideo, onToggle: () => setCollapsed(!collapsed) };
+  return (
+    <div className="grid-gallery">
+      {rows.map((row, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a row is known by its place alone.
+        <div key={index} className="grid-gallery-row" style={{ aspectRatio: row.aspectRatio }}>
+          {row.items.map((tile, position) => {
+            const Item = items[tile.type];
+            const place = { tilesInRow: row.items.length, isInFirstRow: index === 0 };
+            return (
+              // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may stand there twice.
+              <div key={position} style={{ flex: tile.aspectRatio }}>
+                <Item tile={tile} {...place} {...shared} />
+              </div>
+            );
+          })}
+        </div>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,41 @@
+import { memo } from 'react';
+import styled from 'styled-components';
+import { PostBadges } from '../post/PostBadges';
+import { PostHeadline } from '../post/PostHeadline';
+import { PostKicker } from '../post/PostKicker';
+import { PostMedia } from '../post/PostMedia';
+import { PostMetaLine } from '../post/PostMetaLine';
+import { PostSocialFooter } from '../post/PostSocialFooter';
+import { PostTeaser } from '../post/PostTeaser';
+import { FeedPostCard } from './FeedPostCard';
+import type { PostCardProps } from './PostCardProps';
+import { usePaintTracking } from './usePaintTracking';
+
+/** The small picture floats beside the text. */
+const ClearingFooter = styled.footer`
+  clear: both;
+`;
+
+/** An article in a feed: its picture across the card, or beside the text. */
+export const ArticlePostCard = memo(function ArticlePostCard(props: PostCardProps) {
+  const { post, useBigMedia, onPlayVideo } = props;
+  usePaintTracking(props);
+  const mediaSize = useBigMedia ? 'big-media' : 'small-media';
+  const media = <PostMedia post={post} useBigMedia={useBigMedia} onPlayVideo={onPlayVideo} />;
+  return (
+    <FeedPostCard {...props} classes={post.image || post.video ? mediaSize : 'no-media'}>
+      {useBigMedia && media}
+      <header>
+        <PostBadges post={post} />
+        <PostKicker post={post} />
+        <PostHeadline post={post} />
+        <PostMetaLine post={post} />
+        {!useBigMedia && media}
+      </header>
+      <PostTeaser post={post} />
+      <ClearingFooter>
+        <PostSocialFooter post={post} />
+      </ClearingFooter>
+    </FeedPostCard>
+  );
+});

@@ -1,0 +1,24 @@
+import type { PagedList } from '../../core/records/paging';
+import type { Channel, Post } from '../../core/records/post';
+
+/** What stands in a feed: a post, or a channel with its newest posts. */
+export type FeedEntry = Post | Channel;
+
+/** One page of a feed; what the server leaves out is empty. */
+export type FeedAnswer = Partial<PagedList<FeedEntry>>;
+
+export function isPost(entry: FeedEntry): entry is Post {
+  return entry.entityType === 'post';
+}
+
+export function isNewsChannel(entry: FeedEntry): entry is Channel {
+  return entry.entityType === 'installation' && 'pluginID' in entry && entry.pluginID === 'news';
+}
+
+/** The posts that the entries are or carry. */
+export function getPosts(entries: readonly FeedEntry[]): Post[] {
+  return entries.flatMap((entry) => {
+    if (isPost(entry)) return entry;
+    return isNewsChannel(entry) ? (entry.articles?.data ?? []) : [];
+  });
+}

@@ -1,0 +1,80 @@
+import {
+  lazy,
+  type Ref,
+  Suspense,
+  useEffect,
+  useImperativeHandle,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import type { Links } from '../../core/records/link';
+import {
+  type ChannelDisplayOptions,
+  ChannelDisplayOptionsContext,
+  defaultChannelDisplayOptions,
+} from '../../toolkit/feed/ChannelDisplayOptionsContext';
+import { ClientThemeProvider } from '../../toolkit/theme/ClientThemeProvider';
+import { Feed } from './Feed';
+import type { FeedEntry } from './FeedEntry';
+import { PlainNewsFeed } from './PlainNewsFeed';
+import './newsFeedList.css';
+
+const VirtualRows = lazy(() => import('./VirtualRows'));
+
+/** More don't fit on a screen; they stand there while the code that shows the whole list is loaded. */
+const FIRST_ROWS = 4;
+
+/** What the owner of a mounted list can do with it. */
+export type NewsFeedListHandle = Pick<Feed, 'refresh' | 'loadMore' | 'isLoaded' | 'cachePosts'>;
+
+export interface NewsFeedListProps {
+  /** The first page, in the server's order. */
+  data?: FeedEntry[];
+  /** The server's count of all entries. */
+  total?: number;
+  /** The answer's links; "next" leads to the following page. */
+  links?: Links;
+  /** What scrolls the list; the window without it. */
+  scrollEl?: HTMLElement | Window | null;
+  options?: Partial<ChannelDisplayOptions>;
+  /** Owners that load the pages themselves; `data` then holds all of them. */
+  loadMore?: () => Promise<boolean>;
+  /** A feed that the reader comes back to, in place of a first page. */
+  feed?: Feed;
+  ref?: Ref<NewsFeedListHandle>;
+}
+
+/** A feed of posts or channels that goes on as the reader scrolls. */
+export function NewsFeedList({ data, total, links, options, loadMore, ref, ...props }: NewsFeedListProps) {
+  const [feed] = useState(() => props.feed ?? new Feed({ data, total, links }));
+  useImperativeHandle(ref, () => feed, [feed]);
+  useEffect(() => {
+    if (loadMore) feed.replace({ data, total });
+  }, [feed, loadMore, data, total]);
+
+  const rows = useSyncExternalStore(feed.subscribe, feed.getRows);
+  const scrollEl = props.scrollEl instanceof HTMLElement ? props.scrollEl : null;
+  const isPlain = featureFlags.has(FeatureFlag.NEWS_FEED_PLAIN_RENDERER);
+  const list = { scrollEl, loadMore: loadMore ?? feed.loadMore };
+  const entries = (isPlain ? rows : rows.slice(0, FIRST_ROWS)).flatMap(({ entry }) => entry ?? []);
+  return (
+    <ClientThemeProvider>
+      <ChannelDisplayOptionsContext
+        value={useMemo(() => ({ ...defaultChannelDisplayOptions, ...options }), [options])}
+      >
+        <div className="news-feed scroller">
+          {isPlain ? (
+            <PlainNewsFeed data={entries} total={feed.total} {...list} />
+          ) : (
+            <Suspense fallback={<PlainNewsFeed data={entries} total={feed.total} />}>
+              <VirtualRows feed={feed} {...list} />
+            </Suspense>
+          )}
+        </div>
+      </ChannelDisplayOptionsContext>
+    </ClientThemeProvider>
+  );
+}

@@ -1,0 +1,38 @@
+import { useEffect, useRef } from 'react';
+import type { FeedEntry } from './FeedEntry';
+import { FeedList } from './FeedList';
+import { FeedRow } from './FeedRow';
+
+interface PlainNewsFeedProps {
+  data: readonly FeedEntry[];
+  /** The server's count of all entries. */
+  total: number;
+  /** What scrolls the list; the window without it. */
+  scrollEl?: HTMLElement | null;
+  /** Loads the next page and tells whether there are more. */
+  loadMore?: () => Promise<boolean>;
+}
+
+/** A feed with all its loaded entries in the page, for branches whose scripts expect to find them there. */
+export function PlainNewsFeed({ data, total, scrollEl, loadMore }: PlainNewsFeedProps) {
+  const end = useRef<HTMLDivElement>(null);
+  const { length } = data;
+  useEffect(() => {
+    if (!end.current || !loadMore || length >= total) return;
+    const load = () => loadMore().catch(() => {});
+    const options = { root: scrollEl, rootMargin: '0px 0px 1800px' };
+    const observer = new IntersectionObserver(([entry]) => entry.isIntersecting && void load(), options);
+    observer.observe(end.current);
+    return () => observer.disconnect();
+  }, [length, total, scrollEl, loadMore]);
+  return (
+    <>
+      <FeedList>
+        {data.map((entry, index) => (
+          <FeedRow key={entry.id} entry={entry} index={index} total={total} />
+        ))}
+      </FeedList>
+      <div ref={end} />
+    </>
+  );
+}

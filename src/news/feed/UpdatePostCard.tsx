@@ -1,0 +1,43 @@
+import { memo } from 'react';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { PostBadges } from '../post/PostBadges';
+import { PostKicker } from '../post/PostKicker';
+import { PostMetaLine } from '../post/PostMetaLine';
+import { PostSocialFooter } from '../post/PostSocialFooter';
+import { PostTeaser } from '../post/PostTeaser';
+import { AuthorNameHeadline } from './AuthorNameHeadline';
+import { FeedPostCard } from './FeedPostCard';
+import { PostAuthorPicture } from './PostAuthorPicture';
+import type { PostCardProps } from './PostCardProps';
+import { PostGallery } from './PostGallery';
+import { usePaintTracking } from './usePaintTracking';
+
+/** A short message in a feed, under the name of who wrote it. */
+export const UpdatePostCard = memo(function UpdatePostCard(props: PostCardProps) {
+  const { post, onPlayVideo } = props;
+  usePaintTracking(props);
+  const isPlainFeed = featureFlags.has(FeatureFlag.NEWS_FEED_PLAIN_RENDERER);
+  return (
+    <FeedPostCard {...props}>
+      <header>
+        <PostBadges post={post} />
+        <PostAuthorPicture post={post} />
+        <PostKicker post={post} />
+        <AuthorNameHeadline post={post} />
+        <PostMetaLine post={post} />
+      </header>
+      <PostTeaser post={post} />
+      <PostGallery
+        data={post.mediaBox}
+        moreURL={post.link}
+        collapsible={isPlainFeed}
+        preventCollapse={isPlainFeed}
+        onPlayVideo={onPlayVideo}
+      />
+      <footer>
+        <PostSocialFooter post={post} />
+      </footer>
+    </FeedPostCard>
+  );
+});
