@@ -40,9 +40,3 @@ export const protocolPattern = /[a-z]{3,9}:\/\//i;
 
 /** A scheme, or the two slashes alone, at the start of a text. */
 export const leadingProtocolPattern = /^[a-z]{0,9}:?\/\//i;
-
-/** Every table with its content. */
-export const htmlTablePattern = /<table[\s>].*?<\/table>/gis;
-
-/** Characters that a slug can't hold. */
-export const notInSlugPattern = /[^\w-]+/g;
