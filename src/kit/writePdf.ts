@@ -17,7 +17,7 @@ export function writePdf(texts: string[]): string {
   let file = '%PDF-1.4\n';
   const places = objects.map((object, index) => {
     const place = file.length;
-    file += `${index + 1} 0 obj${object}endobj\n`;
+    file += `${index + 1} 0 obj${object}\nendobj\n`;
     return `${String(place).padStart(10, '0')} 00000 n \n`;
   });
   const table = `xref\n0 ${places.length + 1}\n0000000000 65535 f \n${places.join('')}`;

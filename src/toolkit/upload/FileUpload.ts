@@ -173,6 +173,9 @@ export class FileUpload {
   }
 
   private removeFile(): void {
+    const { input, removeBtn } = this.elements;
+    // The button goes with the file; the keyboard goes on from the empty box.
+    if (document.activeElement === removeBtn) input.focus({ preventScroll: true });
     this.updatePreview(null);
     this.value = null;
     this.options.onRemoveFile?.();

@@ -62,7 +62,7 @@ export function AudioPlayer({ src, title, subTitle, size, fileExtension, allowDo
       <button
         type="button"
         className="audio-play"
-        aria-label={translate(isPaused ? 'AudioPlayer.play' : 'AudioPlayer.pause')}
+        aria-label={`${translate(isPaused ? 'AudioPlayer.play' : 'AudioPlayer.pause')} ${fileExtension ?? ''}`}
         disabled={hasFailed}
         onClick={toggle}
       >
