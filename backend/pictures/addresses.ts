@@ -24,7 +24,9 @@ export function imageOf(file: string, width: number, height: number): MediaImage
     original: { url: imagePath + file, width, height },
     original_scaled: variant(2000),
     wide: variant(1000),
+    wide_first: variant(1000),
     compact: variant(600),
+    compact_first: variant(800),
     thumb: variant(200, true),
     icon: variant(100, true),
     publicID: file.replace(/\.\w+$/, ''),
@@ -32,7 +34,7 @@ export function imageOf(file: string, width: number, height: number): MediaImage
 }
 
 /** One of the pictures beside this file. */
-export const picture = (name: string): MediaImage => imageOf(`${name}.webp`, 1600, 900);
+export const picture = (name: string): MediaImage => imageOf(`${name}.webp`, 1120, 630);
 
 /** The drawn portrait of a colleague. */
 export const portrait = (name: string): MediaImage => imageOf(`portrait-${name}.webp`, 600, 600);

@@ -1,5 +1,11 @@
-import type { PostImageStyling } from './PostImageStyling';
+import { mediaUtil } from '../../core/dom/mediaUtil';
+import { cssURL } from '../../toolkit/theme/css';
+import { getPicture, getPreviewData } from './getPicture';
+import { PostImageCaption } from './PostImageCaption';
+import { PostImageStyling } from './PostImageStyling';
+import { PostLink } from './PostLink';
 import type { PostModel } from './PostModel';
+import { BigStyledMedia, DetailStyledMedia, SmallStyledMedia } from './styledMedia';
 
 interface PostImageProps {
   post: PostModel;
@@ -10,6 +16,58 @@ interface PostImageProps {
 }
 
 /** The picture of a post. */
-export function PostImage(_props: PostImageProps) {
-  return null;
+export function PostImage({ post, styling, blurfill, noCaption }: PostImageProps) {
+  const { image, imageCaption, title, contentType } = post;
+  const isSmall = styling === PostImageStyling.SMALL;
+  const isDetail = styling === PostImageStyling.DETAIL;
+  const picture = image && getPicture(image, { contentType, isLarge: !isSmall, blurfill });
+  if (!picture) return null;
+  const { src, width, height, backdrop } = picture;
+
+  const element = (
+    <img
+      src={src}
+      width={width}
+      height={height}
+      alt={imageCaption || title || ''}
+      loading={isDetail ? undefined : 'lazy'}
+      decoding="async"
+      {...getPreviewData(image.original ?? { url: src, width, height })}
+    />
+  );
+  if (isSmall) {
+    return (
+      <PostLink post={post}>
+        <SmallStyledMedia className="news-feed-post-image" style={{ width, height }}>
+          {element}
+        </SmallStyledMedia>
+      </PostLink>
+    );
+  }
+
+  // Flat pictures get a flat box; none is higher than 16:9.
+  const aspectRatio = blurfill ? mediaUtil.RATIO_16_9 : Math.max(mediaUtil.RATIO_16_9, width / height);
+  const content = (
+    <>
+      {backdrop && <div className="blurry" style={{ backgroundImage: cssURL(backdrop) }} />}
+      {element}
+    </>
+  );
+  if (!isDetail) {
+    return (
+      <PostLink post={post}>
+        <BigStyledMedia className="news-feed-post-image" style={{ aspectRatio }}>
+          {content}
+        </BigStyledMedia>
+      </PostLink>
+    );
+  }
+  return (
+    <figure className="news-detail-post-image-wrapper with-preview">
+      <DetailStyledMedia className="news-detail-post-image" style={{ aspectRatio }}>
+        {content}
+      </DetailStyledMedia>
+      {!noCaption && <PostImageCaption post={post} />}
+    </figure>
+  );
 }

@@ -98,7 +98,8 @@ export class PostModel {
   }
   /** Whether a feed that leaves it to its posts shows this one's picture large at that place. */
   shouldUseBigFeedMedia(index: number): boolean {
-    return index === 0 || this.isHighlighted;
+    // Beside a small picture, a phone leaves too little room for text.
+    return appEnvironment.isCompact || index === 0 || this.isHighlighted;
   }
 
   get author(): User | undefined {

@@ -19,6 +19,15 @@ const Teaser = styled.section`
   font-size: 15px;
   line-height: 1.5;
   overflow-wrap: break-word;
+  text-wrap: pretty;
+
+  .news-feed-post-link {
+    text-decoration: none;
+  }
+
+  .news-feed-post-link:hover {
+    text-decoration: underline;
+  }
 
   p {
     margin: 0;

@@ -35,7 +35,8 @@ export const SmallStyledMedia = styled.figure`
   float: left;
   width: 178px;
   height: 100px;
-  margin: 0 15px 5px 0;
+  /* The picture begins as high as the letters beside it. */
+  margin: 13px 15px 5px 0;
   border-radius: var(--radius-s);
 `;
 
@@ -44,6 +45,7 @@ export const BigStyledMedia = styled.figure`
   ${media}
   aspect-ratio: 16 / 9;
   margin: calc(-1 * ${feedCardPadding}) calc(-1 * ${feedCardPadding}) 25px;
+  border-radius: var(--radius-s) var(--radius-s) 0 0;
 
   .mobile & {
     margin-bottom: 15px;

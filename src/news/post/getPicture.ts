@@ -1,0 +1,65 @@
+import { mediaUtil, type Size } from '../../core/dom/mediaUtil';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import type { ImageVariant, MediaImage } from '../../core/records/media';
+import type { ChannelContentType } from '../../core/records/post';
+import { getArticleImageSize } from '../../toolkit/images/articleImageSize';
+
+interface Picture extends Size {
+  src: string;
+  /** A tiny copy that, blurred, fills the room around the picture. */
+  backdrop?: string;
+}
+
+interface Place {
+  contentType: ChannelContentType;
+  isLarge: boolean;
+  /** The place must be filled, whatever the picture's shape. */
+  blurfill?: boolean;
+}
+
+const white = { bg: '#ffffff', adjustToRetina: true };
+
+/** The stored size of a picture that suits its place on this screen; what an editor cut out comes first. */
+function getVariant(image: MediaImage, isLarge: boolean): ImageVariant | undefined {
+  if (image.crop) return image.crop;
+  if (appEnvironment.isCompact) return isLarge ? image.compact_first : image.compact;
+  return isLarge ? image.wide_first : image.wide;
+}
+
+/** A post's picture, no larger than its place, in the middle of a blurred copy where it is too narrow. */
+export function getPicture(image: MediaImage, place: Place): Picture | undefined {
+  const { contentType, isLarge, blurfill } = place;
+  const variant = getVariant(image, isLarge);
+  if (!variant) return undefined;
+  const slot = getArticleImageSize(contentType, false, isLarge);
+  const { url, width, height } = variant;
+  // What has no known size can't be fitted.
+  if (!width || !height) return { src: url, ...slot };
+  if (mediaUtil.shouldUseBlurPad(variant, slot, true, blurfill)) {
+    const size = mediaUtil.getBlurPadTargetDimensions(variant, slot, true, blurfill);
+    const ground = featureFlags.has(FeatureFlag.BLURRY_SKIP_WHITE_BACKGROUND)
+      ? { adjustToRetina: true }
+      : white;
+    return { ...size, src: mediaUtil.resizeImage(url, { cMode: 'blurpad', ...size, ...ground }) };
+  }
+  const size = mediaUtil.getPreviewSize(width, height, slot.width, slot.height);
+  const tiny = { cMode: 'fill', width: 10, height: 10, format: 'png', adjustToRetina: true } as const;
+  return {
+    ...size,
+    src: mediaUtil.resizeImage(url, { cMode: 'limit', ...size, ...white }),
+    backdrop: slot.height > size.height ? mediaUtil.resizeImage(url, tiny) : undefined,
+  };
+}
+
+/** What the photo viewer reads of a picture: its largest useful size. */
+export function getPreviewData({ url, width = 0, height = 0 }: ImageVariant) {
+  const screen = mediaUtil.getMaxScreenContentDimensions();
+  const size = mediaUtil.getPreviewSize(width, height, screen.width, screen.height);
+  return {
+    'data-preview-src': mediaUtil.resizeImage(url, { cMode: 'limit', ...size, adjustToRetina: true }),
+    'data-preview-width': size.width,
+    'data-preview-height': size.height,
+  };
+}
