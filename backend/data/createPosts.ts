@@ -1,7 +1,7 @@
 import type { PostContent } from '../../src/core/records/post';
 import { picture } from '../pictures/addresses';
 import { chance, idOf } from './ids';
-import { writtenPosts } from './news';
+import { channels, writtenPosts } from './news';
 import type { WrittenComment, WrittenPost, WrittenText } from './posts/WrittenPost';
 import type { Person, StoredComment, StoredPost } from './World';
 
@@ -52,8 +52,8 @@ function storePost(post: WrittenPost, channelID: string, people: Person[], now: 
     channelID,
     authorID: idOf(`person ${post.author}`),
     contents: {
-      ...(post.en && { en_US: content(post, post.en) }),
-      ...(post.de && { de_DE: content(post, post.de) }),
+      ...(post.en && { en_US: content(post, channelID, post.en) }),
+      ...(post.de && { de_DE: content(post, channelID, post.de) }),
     },
     published,
     updated: published,
@@ -72,7 +72,8 @@ function publicationTime({ daysAgo, name }: WrittenPost, now: Date): Date {
   return moment;
 }
 
-function content(post: WrittenPost, written: WrittenText): PostContent {
+function content(post: WrittenPost, channelID: string, written: WrittenText): PostContent {
+  if (channels.find(({ id }) => id === channelID)?.contentType === 'updates') return update(post, written);
   return {
     title: written.title,
     kicker: written.kicker,
@@ -81,6 +82,14 @@ function content(post: WrittenPost, written: WrittenText): PostContent {
     image: post.picture ? picture(post.picture) : null,
     imageCaption: written.caption,
   };
+}
+
+/** Updates consist of one text, with their pictures in a box at its end. */
+function update({ picture: name }: WrittenPost, { title, text = [] }: WrittenText): PostContent {
+  const paragraphs = [`<strong>${title}</strong>`, ...text].map((paragraph) => `<p>${paragraph}</p>`);
+  const { url, width, height } = (name && picture(name).original) || {};
+  const box = url && `<div class="media-box"><img src="${url}" width="${width}" height="${height}"></div>`;
+  return { content: [...paragraphs, box].join('') };
 }
 
 function storeComments(

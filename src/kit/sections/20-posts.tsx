@@ -88,6 +88,18 @@ const posts = [
     },
     { likes: { total: 0, isLiked: false }, comments: { total: 0 } },
   ),
+  post(
+    'forklift-crossing',
+    'updates',
+    'Safety first',
+    {
+      content:
+        '<p><strong>New crossing between hall 1 and hall 2</strong></p><p>From today forklifts have right of way at ' +
+        'the blue line. Please stop, look, and make eye contact before you cross.</p><div class="media-box">' +
+        '<img src="/media/image/upload/helmet.webp" width="1600" height="900"></div>',
+    },
+    { author: people.wilk, acknowledgingAllowed: true, acknowledgingEnabled: true },
+  ),
   post('balloon', 'pictures', 'Snapshots', {
     title: 'My way to work this morning',
     image: picture('balloon'),

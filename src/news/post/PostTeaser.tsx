@@ -1,6 +1,5 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import styled from 'styled-components';
-import { RichText } from '../../content/RichText';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -30,11 +29,12 @@ const Teaser = styled.section`
   }
 
   p {
-    margin: 0;
+    margin: 0 0 0.5em;
   }
 
-  p + p {
-    margin-top: 0.5em;
+  /* What follows the text stands on its last line. */
+  span > p:last-child {
+    display: inline;
   }
 
   .read-more {
@@ -45,6 +45,11 @@ const Teaser = styled.section`
 
   .read-more::after {
     content: ' »' / '';
+  }
+
+  /* The picture of an update's author belongs to the lines above. */
+  .news-feed-post-type-updates & {
+    clear: both;
   }
 
   .small-media & {
@@ -68,7 +73,8 @@ export function PostTeaser({ post, isDetail, clickable }: PostTeaserProps) {
   const { teaser, title } = post;
   if (!teaser) return null;
   const open = (event: MouseEvent | KeyboardEvent) => {
-    if (!a11yUtil.isTriggerEvent(event) || a11yUtil.cancelEventIfPrevented(event)) return;
+    const isForLink = (event.target as Element).closest('a');
+    if (isForLink || !a11yUtil.isTriggerEvent(event)) return;
     event.preventDefault();
     navigationMgr.goTo(post.link);
   };
@@ -79,11 +85,7 @@ export function PostTeaser({ post, isDetail, clickable }: PostTeaserProps) {
     return <DetailTeaser className={classes('news-detail-post-teaser')} {...opening} {...markup} />;
   return (
     <Teaser className={classes('news-feed-post-teaser')} {...opening}>
-      {post.contentType === 'updates' ? (
-        <RichText content={teaser} skipPostprocessing />
-      ) : (
-        <span {...markup} />
-      )}
+      <span {...markup} />
       {post.shouldRenderReadMore && (
         <>
           {' '}
