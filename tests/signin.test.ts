@@ -1,0 +1,90 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterEach(() => app.switches.clear());
+afterAll(() => app?.close());
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const nameField = (page: Page) => field(page, 'Username or email address');
+
+async function signIn(page: Page, name: string, password = 'good-morning'): Promise<void> {
+  await nameField(page).fill(name);
+  await field(page, 'Password').fill(password);
+  await page.keyboard.press('Enter');
+}
+
+/** Waits until the client has started for a signed-in user, and returns that user's first name. */
+async function waitForUser(page: Page): Promise<string | undefined> {
+  await page.waitForFunction(() => document.documentElement.matches('.loggedin') && window.NavigationMgr.page);
+  return page.evaluate(() => window.vel.authMgr.getUser()?.firstName);
+}
+
+const readStorage = (page: Page) => page.evaluate(() => JSON.stringify([localStorage, sessionStorage]));
+
+describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
+  test('a visitor signs in and comes to the address that was asked for', async () => {
+    const post = `content/news/article/${[...app.world.posts.keys()][30]}`;
+    const page = await app.open(`/${post}`, { size });
+    const visited: string[] = [];
+    page.on('framenavigated', (frame) => visited.push(frame.url()));
+
+    await signIn(page, 'ada', 'good-evening');
+    await page.getByText('Username and password do not match.').waitFor();
+    expect(await nameField(page).inputValue()).toBe('ada');
+
+    await signIn(page, 'ada');
+    await page.waitForFunction((path) => window.NavigationMgr?.getCurrentURL() === path, post);
+    await page.reload();
+    expect(await waitForUser(page)).toBe('Ada');
+    const traces = [await readStorage(page), ...visited, ...app.errors].join();
+    expect(traces).not.toMatch(/good-(evening|morning)/);
+  });
+
+  test('a recovery code leads to a new password', async () => {
+    const page = await app.open('/', { size });
+    await nameField(page).fill('erik');
+    await page.getByText('Forgot your password?').click();
+    expect(await nameField(page).inputValue()).toBe('erik');
+    await field(page, 'Recovery code').fill(app.world.code);
+    await page.keyboard.press('Enter');
+    await field(page, 'New password').fill('good-afternoon');
+    await page.keyboard.press('Enter');
+    expect(await waitForUser(page)).toBe('Erik');
+    expect(await readStorage(page)).not.toMatch(/good-afternoon|coffee-time/);
+  });
+
+  test('a password that has to be replaced is replaced before the app opens', async () => {
+    const page = await app.open('/', { size });
+    app.switches.set({ answer: 403042 });
+    await signIn(page, 'maria');
+    await field(page, 'New password').fill('good-morning');
+    await page.keyboard.press('Enter');
+    expect(await waitForUser(page)).toBe('Maria');
+
+    app.switches.set({ answer: 403042 });
+    await page.evaluate(() => void window.vel.api.getUsers());
+    await page.getByText('please replace your old password').waitFor();
+    await field(page, 'New password').fill('good-morning');
+    await page.keyboard.press('Enter');
+    await page.waitForFunction(() => window.NavigationMgr?.page && window.NavigationMgr.page.id !== 'login');
+    expect(await waitForUser(page)).toBe('Maria');
+  });
+
+  test('after signing out nothing is left for the next user', async () => {
+    const page = await app.open('/', { size });
+    await signIn(page, 'ada');
+    await waitForUser(page);
+    await page.evaluate(() => void window.vel.api.logout('test'));
+    await nameField(page).waitFor();
+    expect(await nameField(page).inputValue()).toBe('');
+    expect(await readStorage(page)).not.toContain('Okafor');
+    await signIn(page, 'maria');
+    expect(await waitForUser(page)).toBe('Maria');
+    expect(await readStorage(page)).not.toContain('Okafor');
+  });
+});
