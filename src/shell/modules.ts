@@ -20,10 +20,13 @@ zarn.provide({
     import('./plugins/PluginCommunicationMgr').then((module) => module.PluginCommunicationMgr),
   'corvane.template.View': () => import('../toolkit/pages/View').then((module) => module.View),
   'corvane.ui.feed': () => import('../news/feed/FeedPage').then((module) => module.FeedPage),
+  'corvane.ui.post': () => import('../news/detail/postPage').then((module) => module.postPage),
   'vel.ui.groupManager': () => import('../toolkit/groups/groupManager').then((module) => module.groupManager),
   'vel.ui.login': () => import('../signin/login/login').then((module) => module.login),
   'vel.ui.rendering.util': () =>
     import('../toolkit/icons/renderMenuItemIcon').then((module) => module.default),
+  'vel.ui.rendering.CommentsRenderer': () =>
+    import('../news/comments/CommentsRenderer').then((module) => module.CommentsRenderer),
   'vel.ui.userList': () => import('../news/userList/userList').then((module) => module.userList),
   'vel.ui.widget.CropView': () =>
     import('../toolkit/viewers/crop/CropView').then((module) => module.CropView),
