@@ -7,7 +7,7 @@ import { unmountNode } from '../../core/dom/unmountNode';
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import { unreadCountService } from '../../core/links/UnreadCountService';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { NavigationData, PageObject, PullToRefreshHandle } from '../../core/navigation/PageObject';
+import type { NavigationData, PullToRefreshHandle } from '../../core/navigation/PageObject';
 import type { FeedType, MenuNode } from '../../core/records/menu';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -27,19 +27,19 @@ import { FeedPageHeader } from './FeedPageHeader';
 import { followFeedLink } from './followFeedLink';
 import { keepFeed, takeKeptFeed } from './keptFeeds';
 import { NewsFeedList } from './NewsFeedList';
+import type { NewsPage } from './NewsPage';
 import './feedPage.css';
 
 const { createEl } = domUtil;
 
 /** A page of the menu that shows news: the newest posts of its channels, by channel or in one row. */
-export class FeedPage implements PageObject {
+export class FeedPage implements NewsPage {
   readonly id = 'feed';
   menuItemID = '';
   menuItemData?: MenuNode | null;
   feedType?: FeedType;
   title = '';
   headerTitle = '';
-  /** False while the page is shown as an overlay. */
   renderAsPage = true;
   widget?: HTMLElement | null;
   content?: HTMLElement | null;

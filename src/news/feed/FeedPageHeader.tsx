@@ -12,8 +12,8 @@ import { getMenuButtons } from '../../toolkit/header/pageButtons';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { getFeedTypes } from './chooseFeedType';
 import { createFeedSwitch } from './createFeedSwitch';
-import type { FeedPage } from './FeedPage';
 import { FeedTypeSwitchBar } from './FeedTypeSwitchBar';
+import type { NewsPage } from './NewsPage';
 
 /** The header of a news page: its title, the way to write a post, and on desktop the choice of the feed's type. */
 export class FeedPageHeader {
@@ -21,7 +21,7 @@ export class FeedPageHeader {
   private header?: Header;
   private createPost?: HeaderButtonElement;
 
-  constructor(private readonly page: FeedPage) {}
+  constructor(private readonly page: NewsPage) {}
 
   /** Builds the header anew, for another title or other buttons. */
   render(): void {

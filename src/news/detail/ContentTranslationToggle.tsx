@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import styled from 'styled-components';
+import { linkStore } from '../../core/links/LinkStore';
+import type { Links } from '../../core/records/link';
+import type { LocalizedMap } from '../../core/records/localized';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { Icon } from '../../toolkit/icons/Icon';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { Loader } from '../../toolkit/loader/Loader';
+import { useAction } from '../post/useAction';
+
+const StyledToggle = styled.div`
+  button {
+    display: inline-flex;
+    gap: var(--space-2);
+    align-items: center;
+    min-height: 44px;
+    color: var(--accent-strong);
+    font-size: var(--text-s);
+  }
+
+  .loader-wrapper {
+    position: relative;
+    inset: 0;
+    width: 1.25em;
+  }
+`;
+
+const spinner = { radius: 2, length: 3, lines: 9 };
+
+/** A record that the server may offer to translate. */
+interface Translatable {
+  links?: Links;
+  contents?: LocalizedMap<{ translated?: boolean }>;
+}
+
+interface ContentTranslationToggleProps<Entity> {
+  data: Entity;
+  /** Receives the record as the server returns it. */
+  onRefresh?: (entity: Entity) => void;
+}
+
+/** Switches a text between its machine translation and the original. */
+export function ContentTranslationToggle<Entity extends Translatable>(
+  props: ContentTranslationToggleProps<Entity>,
+) {
+  const { onRefresh } = props;
+  const translate = useTranslate();
+  const [data, setData] = useState(props.data);
+  const isTranslated = ContentTranslationToggle.isUntranslatable(data);
+  const [loading, toggle] = useAction(async () => {
+    const action = isTranslated ? 'original' : 'translate';
+    const answer = await linkStore.performActionPromise<Entity>(data, action);
+    if (onRefresh && action === 'translate') markTranslated(answer, data);
+    setData(answer);
+    onRefresh?.(answer);
+  });
+  if (!ContentTranslationToggle.isSupported(data)) return null;
+  return (
+    <StyledToggle className="translation-toggle">
+      <button type="button" className="clickable link-style" disabled={loading} onClick={toggle}>
+        {loading ? <Loader spinOptions={spinner} /> : <Icon char={IconGlyph.world} />}
+        {translate(`ContentTranslationToggle.${isTranslated ? 'show-original' : 'translate'}`)}
+      </button>
+    </StyledToggle>
+  );
+}
+
+/** Marks the languages that came with the translation, so that they can be dropped again. */
+function markTranslated({ contents = {} }: Translatable, before: Translatable): void {
+  for (const [locale, content] of Object.entries(contents)) {
+    if (!before.contents || !(locale in before.contents)) content.translated = true;
+  }
+}
+
+ContentTranslationToggle.isTranslatable = (entity: Translatable): boolean =>
+  linkStore.hasAction(entity, 'translate');
+
+ContentTranslationToggle.isUntranslatable = (entity: Translatable): boolean =>
+  linkStore.hasAction(entity, 'original');
+
+/** Whether there is anything to switch. */
+ContentTranslationToggle.isSupported = (entity: Translatable): boolean =>
+  ContentTranslationToggle.isTranslatable(entity) || ContentTranslationToggle.isUntranslatable(entity);

@@ -1,0 +1,38 @@
+import type { NavigationData } from '../../core/navigation/PageObject';
+import type { Post, PostKind } from '../../core/records/post';
+import type { ClassicPage } from '../../toolkit/pages/ClassicPage';
+import type { CommentsRenderer } from '../comments/CommentsRenderer';
+import type { GalleryOptions } from '../post/GalleryOptionsContext';
+
+/** What a navigation to a post says. */
+export interface PostData extends NavigationData {
+  postID?: string;
+  /** The kind that the address names; without it the post's channel tells. */
+  postType?: PostKind | null;
+  scrollToComments?: boolean;
+  /** Opens the field for a new comment. */
+  focusComments?: boolean;
+  /** Doesn't count the visit. */
+  preventTracking?: boolean;
+  postOptions?: Partial<GalleryOptions>;
+}
+
+/** The page of one post; all navigations to posts share it. */
+export interface NewsPostPage extends ClassicPage {
+  post: Post | null;
+  /** The post's kind, once it is known. */
+  type?: PostKind;
+  scrollToComments: boolean;
+  focusComments: boolean;
+  preventTracking: boolean;
+  /** Absent in the public area. */
+  commentsRenderer?: CommentsRenderer | null;
+  _postOptions?: Partial<GalleryOptions>;
+  /** Holds the post, or in its place the error. */
+  postDetailWrapper?: HTMLElement | null;
+  beforeShow(data?: PostData | null): void;
+  refresh(post?: Post): void;
+  refreshHeader(): void;
+  /** Scrolls to the comments, or to the given field for a new one. */
+  scrollToCommentSection(kind?: 'textarea', textarea?: HTMLElement): void;
+}

@@ -1,0 +1,85 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { api } from '../../core/api/api';
+import { cacheMgr } from '../../core/cache/cacheMgr';
+import { domUtil } from '../../core/dom/domUtil';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { isAborted } from '../../core/errors/ApiError';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { Post } from '../../core/records/post';
+import { AppStore } from '../../core/store/AppStore';
+import { postUpdate, selectPost } from '../../core/store/postSlice';
+import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
+import { renderPage } from '../../toolkit/pages/renderPage';
+import { toPostKind } from '../post/getPostLink';
+import { getPostType } from '../post/getPostType';
+import type { NewsPostPage } from './NewsPostPage';
+import { PostDetail } from './PostDetail';
+import { showComments } from './postComments';
+import { trackPostView } from './trackPostView';
+
+/** Shows the page's post; one that is known only in part is loaded first. */
+export async function loadPost(page: NewsPostPage): Promise<void> {
+  const { post } = page;
+  if (!post) return;
+  const isStillShown = () => page.post?.id === post.id;
+  const isComplete = !post.short && post.channel;
+  // An error from before makes room.
+  if (!isComplete) renderPage(getWrapper(page), null);
+  page._showLoading(page.widget);
+  try {
+    const loaded = isComplete ? post : await loadCompletely(page, post.id);
+    if (!isStillShown()) return;
+    if (loaded) showPost(page, loaded, !isComplete);
+    else showError(page);
+  } catch (error) {
+    if (!isStillShown() || isAborted(error)) return;
+    showError(page);
+  }
+  page._hideLoading();
+}
+
+async function loadCompletely(page: NewsPostPage, id: string): Promise<Post | null> {
+  const call = api.getArticle(id);
+  page._apiCall = call;
+  const post = await call;
+  return post && !post.short ? cacheMgr.savePost(post) : null;
+}
+
+function showPost(page: NewsPostPage, post: Post, isNew: boolean): void {
+  page.post = post;
+  page.type ??= toPostKind(getPostType(post));
+  navigationMgr.showPageIdentifierToDocRootEl(page);
+  page.widget?.classList.add(...getPostClasses(post));
+  renderPost(page);
+  showComments(page, post);
+  // What the reader may do is known only now.
+  if (isNew) page.refreshHeader();
+  if (!page.preventTracking) trackPostView(post);
+  if (!page.scrollToComments) a11yUtil.focusHeader(page.header);
+}
+
+/** The classes by which branches style single posts, which they may know from where they imported them. */
+function getPostClasses({ id, externalID = '' }: Post): string[] {
+  const names = [id, externalID];
+  if (appEnvironment.getWhitelabelOption('quenlorAdjustments')) names.push(externalID.split('-')[0]);
+  return names.map((name) => name.replace(/\s/g, '')).flatMap((name) => (name ? `post-${name}` : []));
+}
+
+/** Shows the post as the shared store has it. */
+export function renderPost(page: NewsPostPage): void {
+  if (!page.post) return;
+  const stored = selectPost(AppStore.getState(), page.post.id);
+  if (stored) page.post = stored;
+  else AppStore.dispatch(postUpdate(page.post));
+  renderPage(getWrapper(page), <PostDetail data={page.post} options={page._postOptions} />);
+}
+
+function showError(page: NewsPostPage): void {
+  renderPage(getWrapper(page), <ErrorBlankSlate onReloadClick={() => void loadPost(page)} />);
+}
+
+function getWrapper(page: NewsPostPage): HTMLElement {
+  page.postDetailWrapper ??= domUtil.createEl('div', 'post-detail-wrapper');
+  page.scroller?.prepend(page.postDetailWrapper);
+  return page.postDetailWrapper;
+}

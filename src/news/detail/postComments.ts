@@ -1,0 +1,73 @@
+import { api } from '../../core/api/api';
+import { cacheMgr } from '../../core/cache/cacheMgr';
+import type { ApiError } from '../../core/errors/ApiError';
+import { linkStore } from '../../core/links/LinkStore';
+import type { Post } from '../../core/records/post';
+import { AppStore } from '../../core/store/AppStore';
+import { postAddComment, postRemoveComment } from '../../core/store/postSlice';
+import { CommentsRenderer } from '../comments/CommentsRenderer';
+import type { NewsPostPage } from './NewsPostPage';
+
+/** Counts a comment more or less on the post, wherever it is shown. */
+function count(postID: string, change: typeof postAddComment | typeof postRemoveComment): void {
+  AppStore.dispatch(change({ id: postID }));
+  cacheMgr.dispatchPostsChanged(postID);
+}
+
+/** The comments of the post page, below the post. */
+export function createComments(page: NewsPostPage): CommentsRenderer {
+  return new CommentsRenderer({
+    parent: page.scroller as HTMLElement,
+    showActions: {
+      translate: true,
+      like: true,
+      reply: true,
+      edit: true,
+      publish: (postID) => count(postID, postAddComment),
+      unpublish: (postID) => count(postID, postRemoveComment),
+      // A hidden comment was not counted.
+      delete: (postID, { stateBeforeDelete }) => {
+        if (stateBeforeDelete !== 'unpublished') count(postID, postRemoveComment);
+      },
+    },
+    showAuthorLinks: true,
+    showLoadMoreButton: () => void loadComments(page),
+    showComposeForm: (postID) => count(postID, postAddComment),
+    sort: 'ASC',
+    useSynchronousRendering: true,
+  });
+}
+
+/** Shows the comments of a post that allows them, and the way to write the first one. */
+export function showComments(page: NewsPostPage, post: Post): void {
+  const { commentsRenderer: comments } = page;
+  if (!comments || !post.commentingAllowed || !post.commentingEnabled) return;
+  comments.setAccessorHypermedia(linkStore.getAction(post, 'accessors'));
+  comments.setParentID(post.id);
+  comments.setPageLink(`/content/news/${page.type ?? 'post'}/${post.id}`);
+  comments.setRights(post.comments?.rights ?? []);
+  comments.prepare();
+  if (post.comments?.total) void loadComments(page);
+  else if (page.scrollToComments) page.scrollToCommentSection();
+  else comments.hideComposeFormBehindBeTheFirst();
+}
+
+/** Loads the next older comments. */
+async function loadComments(page: NewsPostPage): Promise<void> {
+  const { post, commentsRenderer: comments } = page;
+  if (!post || !comments) return;
+  const isStillShown = () => page.post?.id === post.id;
+  const offset = comments.getOffset();
+  comments.showLoading();
+  try {
+    const answer = await api.getArticleComments(post.id, { offset, limit: offset === 0 ? 5 : 10 });
+    if (!isStillShown()) return;
+    comments.hideLoading();
+    comments.render(answer);
+    if (page.scrollToComments) page.scrollToCommentSection();
+  } catch (error) {
+    if (!isStillShown()) return;
+    comments.hideLoading();
+    comments.onError(error as ApiError);
+  }
+}

@@ -1,0 +1,95 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import type { PageObject } from '../../core/navigation/PageObject';
+import type { Post } from '../../core/records/post';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { i18n } from '../../core/texts/i18n';
+import { getAdminLink } from '../../toolkit/admin/getAdminLink';
+import { Button } from '../../toolkit/buttons/Button';
+import type { HeaderButtonElement } from '../../toolkit/header/HeaderOptions';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import type { NewsPostPage } from './NewsPostPage';
+
+const { createEl } = domUtil;
+
+/** The ways to a post's editor and its statistics, for those who may use them. */
+export function createPostLinks(page: NewsPostPage): HeaderButtonElement[] {
+  const { post } = page;
+  if (appEnvironment.isPublic || !post?.rights || !authMgr.hasRight('MODIFY', post.rights)) return [];
+  // That system's browser can't show the editor yet.
+  const canEdit = vel.platform !== 'ios' || vel.native || authMgr.hasFlag('preview');
+  const edit = canEdit && createEditLink(page, post);
+  const statistics =
+    authMgr.hasRight('CONTENT', post.channel?.rights ?? []) &&
+    createStatisticsLink(page, post, Boolean(edit));
+  return [statistics, edit].filter((link) => link !== false && link !== undefined);
+}
+
+function createEditLink({ type, _asOverlay }: NewsPostPage, post: Post): HeaderButtonElement | undefined {
+  const link = `/admin/plugin/news/${post.channel?.id}/${post.id}/edit`;
+  const text = i18n.get('post.admin-link');
+  const long = i18n.get(`post.admin-link.long${type ? `.${type}` : ''}`);
+  const mayUseAll =
+    authMgr.hasRight('ACCESS_ADMIN') && authMgr.hasRight('CONTENT', post.channel?.rights ?? []);
+  return getAdminLink({
+    link,
+    text,
+    textLong: vel.mobile && vel.compact && long.length > 12 ? text : long,
+    side: vel.mobile ? 'right' : 'left',
+    asButton: vel.mobile,
+    asOverlay: _asOverlay,
+    fullEditorLink: mayUseAll ? link : undefined,
+    postID: post.id,
+    contentType: 'post',
+    postData: post,
+    callbackPageID: 'feed-post-page',
+    trackingEvent: 'edit article (client)',
+    trackingData: { article: post.id, channel: post.channel?.id, action: 'start' },
+  });
+}
+
+function createStatisticsLink({ type }: NewsPostPage, post: Post, isSecond: boolean): HeaderButtonElement {
+  const text = i18n.get('post.statistics-link');
+  const open = () => openStatistics(post.id);
+  const element = createEl('a', 'statistics-link', null, {
+    href: `/content/news/${type ?? 'post'}/${post.id}/statistics`,
+  });
+  if (vel.mobile) {
+    const classes = `vel-icon right${isSecond ? ' right-2' : ''}`;
+    createEl('button', classes, IconGlyph.statistics, { type: 'button', 'aria-label': text }, element);
+  } else {
+    createEl('span', 'vel-icon', IconGlyph.statistics, { 'aria-hidden': 'true' }, element);
+    domUtil.text(text, element);
+  }
+  element.addEventListener('click', (event) => {
+    event.preventDefault();
+    open();
+  });
+  return Object.assign(element, {
+    position: 'right' as const,
+    componentElement: (
+      <Button
+        key="statistics"
+        className="header-button statistics-link"
+        char={IconGlyph.statistics}
+        label={text}
+        text={vel.mobile ? undefined : text}
+        onClick={open}
+      />
+    ),
+  });
+}
+
+/** Shows how many people a post has reached. */
+function openStatistics(postID: string): void {
+  zarn.load('vel.ui.statistics').then((statistics) => statistics.show({ postID }), defaultOnError);
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'vel.ui.statistics': PageObject;
+  }
+}

@@ -1,0 +1,152 @@
+import { cacheMgr } from '../../core/cache/cacheMgr';
+import { domUtil } from '../../core/dom/domUtil';
+import { unmountNode } from '../../core/dom/unmountNode';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { StopNavigationError } from '../../core/navigation/PageObject';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { AppStore } from '../../core/store/AppStore';
+import { postResetTranslation } from '../../core/store/postSlice';
+import { i18n } from '../../core/texts/i18n';
+import { hasNewHeader } from '../../toolkit/header/hasNewHeader';
+import { scrollToTop } from '../../toolkit/links/pageScrolling';
+import { getOverlayTransition } from '../../toolkit/pages/closeOverlay';
+import { View } from '../../toolkit/pages/View';
+import { toPostKind } from '../post/getPostLink';
+import { getPostType } from '../post/getPostType';
+import { followPostLink } from './followPostLink';
+import { loadPost, renderPost } from './loadPost';
+import type { NewsPostPage } from './NewsPostPage';
+import { createComments } from './postComments';
+import { createPostLinks } from './postHeader';
+import { scrollToComments } from './scrollToComments';
+
+type Members = Partial<NewsPostPage> & Pick<NewsPostPage, 'id' | 'post'>;
+
+const members: Members & ThisType<NewsPostPage> = {
+  id: 'feed-post-page',
+  post: null,
+
+  beforeShow(data) {
+    const postID = data?.postID?.replace(/\s/g, '');
+    if (!postID) {
+      setTimeout(() => navigationMgr.goTo(vel.getHomeLink()), 10);
+      throw new StopNavigationError();
+    }
+    const { post: before } = this;
+    const isShown = Boolean(this.widget && before);
+    if (isShown && vel.mobile && navigationMgr.getPage() !== this) closeOthers(this);
+    const isSame = isShown && before?.id === postID;
+    if (isShown && !isSame) this.dispose(true);
+
+    this.scrollToComments = Boolean(data?.scrollToComments);
+    this.focusComments = Boolean(data?.focusComments);
+    this._skipNavigation = isShown;
+    if (isSame) {
+      if (this.scrollToComments) this.scrollToCommentSection();
+      return;
+    }
+    const post = cacheMgr.getPost(postID) ?? { id: postID, short: true };
+    this.post = post;
+    this.type = data?.postType ?? (post.channel ? toPostKind(getPostType(post)) : undefined);
+    this.title = i18n.get(`feed-post-page.title${this.type ? `.${this.type}` : ''}`);
+    this.preventTracking = Boolean(data?.preventTracking);
+    this._postOptions = data?.postOptions;
+    this._asOverlay = Boolean(vel.mobile);
+    this._classes = this._asOverlay ? [getOverlayTransition()] : [];
+    this.getWidget();
+    this.refreshHeader();
+    void loadPost(this);
+    if (isShown) scrollToTop(vel.mobile ? this.content : window);
+  },
+
+  render() {
+    this._initUI();
+    const { content, scroller } = this;
+    if (!content || !scroller) return;
+    scroller.classList.add('feed-styling', 'feed-type-postView');
+    scroller.tabIndex = 0;
+    if (!appEnvironment.isPublic) this.commentsRenderer = createComments(this);
+    domUtil.on(content, 'click', '.scroll-to-comments, .comments-bethefirst', (event) => {
+      event.preventDefault();
+      this.scrollToCommentSection();
+    });
+    domUtil.on<MouseEvent>(content, 'click', 'a', (event, anchor) =>
+      followPostLink(this.post?.id, event, anchor as HTMLAnchorElement),
+    );
+  },
+
+  scrollToCommentSection(_kind, textarea) {
+    scrollToComments(this, textarea);
+  },
+
+  refreshHeader() {
+    this.headerTitle = this.title;
+    const links = createPostLinks(this);
+    const takesLinks = vel.mobile || hasNewHeader();
+    this.headerButtons = [...this._getHeaderButtons(true), ...(takesLinks ? links : [])];
+    this._refreshHeader();
+    if (takesLinks || !links.length || !this.header) return;
+    domUtil.createEl('div', 'actions', null, null, this.header).append(...links);
+    this.header.classList.add(`buttons-${links.length}`);
+  },
+
+  /** Follows what the editor has saved or deleted; without a record it draws the post anew. */
+  refresh(post) {
+    const { post: shown } = this;
+    if (!shown || !post) return renderPost(this);
+    if (post.id !== shown.id) return;
+    if (post.deleted) {
+      cacheMgr.removePost(post);
+      cacheMgr.dispatchPostsChanged(post.id);
+      leave(this);
+      return;
+    }
+    const saved = cacheMgr.savePost(post);
+    const staysVisible =
+      post.published || (!shown.published && authMgr.hasRight('MODIFY', post.rights ?? []));
+    if (staysVisible) this.post = saved;
+    else {
+      this._onClose();
+      for (const id of ['feed', 'archive', 'bookmarks']) navigationMgr.refreshTopMostPage(id);
+    }
+  },
+
+  _onDispose(keepsWidget) {
+    const { post, widget } = this;
+    for (const name of [...(widget?.classList ?? [])])
+      if (/^post-/.test(name)) widget?.classList.remove(name);
+    if (unmountNode(this.postDetailWrapper) && post) AppStore.dispatch(postResetTranslation(post.id));
+    this.commentsRenderer?.empty();
+    this.postDetailWrapper = null;
+    this._postOptions = undefined;
+    this.header?.remove();
+    if (keepsWidget) return;
+    this.post = null;
+    this.type = undefined;
+  },
+};
+
+/** Closes what lies over the post, except pages to which the reader returns from it. */
+function closeOthers(page: NewsPostPage): void {
+  const kept = ['bookmarks', 'editor']
+    .map((id) => navigationMgr.isPageShown(id))
+    .filter((other) => other !== false);
+  navigationMgr.hideAllOverlays([page, ...kept], { skipTransition: 'allExceptLast' });
+}
+
+function leave(page: NewsPostPage): void {
+  if (page._asOverlay) page._onClose();
+  else navigationMgr.goTo(vel.getHomeLink());
+}
+
+export const postPage = View.extend(members) as NewsPostPage;
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'corvane.ui.post': NewsPostPage;
+  }
+}
+zarn.setModule('corvane.ui.post', postPage);
