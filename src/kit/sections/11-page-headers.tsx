@@ -1,10 +1,12 @@
-import { type CSSProperties, useLayoutEffect, useRef } from 'react';
+import type { CSSProperties } from 'react';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { vel } from '../../core/root/vel';
 import { Header } from '../../toolkit/header/Header';
 import type { HeaderButton, HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { MobileHeader } from '../../toolkit/header/MobileHeader';
 import { getMenuButtons } from '../../toolkit/header/pageButtons';
 import { IconButton } from '../../toolkit/icons/IconButton';
+import { Element } from '../Element';
 import { Example } from '../Example';
 
 export const title = 'Page headers';
@@ -19,21 +21,26 @@ const icon = (text: string, label: string, place = 'right'): HeaderButton => ({
 });
 const menu = () => (vel.mobile ? getMenuButtons() : [null]);
 
+const wide: CSSProperties = { position: 'relative', width: '100%', maxWidth: 'none', padding: 0, zIndex: 0 };
 const colours = (accent: string, onAccent: string) =>
   ({ '--accent': accent, '--on-accent': onAccent }) as CSSProperties;
 
 function Bar({ asOverlay = false, ...options }: HeaderOptions) {
-  const page = useRef<HTMLDivElement>(null);
-  const make = () => new Header({ asOverlay, ...options }).getWidget();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the examples never change.
-  useLayoutEffect(() => page.current?.replaceChildren(make()), []);
   return (
-    <div
-      ref={page}
+    <Element
       className={asOverlay ? 'page overlay' : 'page'}
-      style={{ position: 'relative', width: '100%', maxWidth: 'none', padding: 0, zIndex: 0 }}
+      style={wide}
+      make={() => new Header({ asOverlay, ...options }).getWidget()}
     />
   );
+}
+
+/** A header of plain elements in a branch that has the newer one. */
+function makeNewerHeader(options: HeaderOptions): HTMLElement {
+  featureFlags.setDeployedFlags(['accessibility_header']);
+  const header = new Header({ bypassComponents: true, ...options }).getWidget();
+  featureFlags.setDeployedFlags([]);
+  return header;
 }
 
 export default function PageHeaders() {
@@ -79,6 +86,18 @@ export default function PageHeaders() {
         <div style={{ width: '100%', ...colours('#ffffff', '#1f2329') }}>
           <Bar asOverlay title={{ text: 'News' }} buttons={[back, save]} />
         </div>
+      </Example>
+      <Example name="Newer, of plain elements">
+        <Element
+          className="page"
+          style={wide}
+          make={() => makeNewerHeader({ title: { text: long }, buttons: menu(), withLogo: true })}
+        />
+        <Element
+          className="page overlay"
+          style={wide}
+          make={() => makeNewerHeader({ title: { text: long }, buttons: [back, save], asOverlay: true })}
+        />
       </Example>
       <Example name="Of components">
         <MobileHeader

@@ -34,6 +34,10 @@ const List = styled.ul`
     cursor: pointer;
   }
 
+  .page & label {
+    padding-inline: var(--space-4);
+  }
+
   small {
     display: block;
   }
@@ -88,7 +92,7 @@ export function GroupChooser({ user, filter, onSave }: GroupChooserProps) {
       });
   };
 
-  if (isError) return <ErrorBlankSlate onReloadClick={refetch} />;
+  if (isError && !groups) return <ErrorBlankSlate onReloadClick={refetch} />;
   if (!groups) return <LoaderWrapper />;
   if (groups.length === 0) return <p>{translate('groupManager.empty')}</p>;
   return (
