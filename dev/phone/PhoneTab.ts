@@ -3,7 +3,7 @@ import { PhoneEvent } from './PhoneEvent';
 
 const style = {
   tab: 'position: fixed; inset: 0; z-index: 9999; display: flex; flex-direction: column; background: #fff',
-  bar: 'display: flex; gap: 12px; align-items: center; padding: 12px; font: 16px system-ui; background: #eee',
+  bar: 'display: flex; gap: 12px; align-items: center; padding: calc(12px + var(--safe-area-inset-top, 0px)) 12px 12px; font: 16px system-ui; background: #eee',
   page: 'flex: 1; border: 0',
 };
 

@@ -36,11 +36,14 @@ find('form').onsubmit = (event) => {
   events?.messagePushed.emit({ notificationID: Date.now(), link });
 };
 
+/** The value that the client has set last. */
+const lastSet = (name: string): unknown => phone()?.askedFor(name).at(-1)?.[0];
+
 setInterval(() => {
   const { calls = [], isLeft = false } = phone() ?? {};
   screen.hidden = isLeft;
-  const style = calls.findLast(({ name }) => name === 'utils.setStatusBarStyle')?.parameters[0];
-  find('#status-bar').dataset.style = String(style);
+  find('#status-bar').dataset.style = String(lastSet('utils.setStatusBarStyle') ?? 'light_content');
+  find('#status-bar').hidden = lastSet('display.setStatusBarHidden') === true;
   find('time').textContent = new Date().toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' });
   const lines = calls.slice(-15).map(({ name, parameters }) => {
     const line = document.createElement('li');
