@@ -1,8 +1,8 @@
 import styled from 'styled-components';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { localFilePath } from '../../core/environment/localFilePath';
 import type { User } from '../../core/records/user';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
+import { demoAuthor } from '../post/demoAuthor';
 import { PostAuthorLink } from '../post/PostAuthorLink';
 import type { PostModel } from '../post/PostModel';
 
@@ -35,7 +35,5 @@ export function PostAuthorPicture({ post }: PostAuthorPictureProps) {
 /** Posts of other sources have no user; their name gives the initials, and demonstration content has a face of its own. */
 function getShownUser({ author, authorName, isDemoContent }: PostModel): User {
   if (author) return author;
-  if (!isDemoContent) return { id: '', firstName: authorName };
-  const avatar = { thumb: { url: localFilePath('img/shared/demo-avatar.svg') } };
-  return { id: 'demo', firstName: authorName, profile: { avatar } };
+  return isDemoContent ? demoAuthor : { id: '', firstName: authorName };
 }

@@ -1,0 +1,39 @@
+import type { KeyboardEvent, MouseEvent } from 'react';
+import { bridge } from '../../core/bridge/bridge';
+import type { MediaImage } from '../../core/records/media';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { limitText } from '../post/limitText';
+import { getImageVariants } from './getImageVariants';
+
+interface CommentImageProps {
+  image: MediaImage;
+  /** What stands below the picture when it fills the screen. */
+  getCaption: () => string;
+}
+
+/** The picture of a comment; opens in the photo viewer. */
+export function CommentImage({ image, getCaption }: CommentImageProps) {
+  const translate = useTranslate();
+  const variants = getImageVariants(image);
+  if (!variants) return null;
+  const { preview, full } = variants;
+  const open = (event: MouseEvent | KeyboardEvent) => {
+    if ('key' in event && event.key !== 'Enter') return;
+    const title = limitText(getCaption().trim(), 300) || null;
+    void bridge.openGallery([{ src: full.url, w: full.width, h: full.height, title }]);
+  };
+  // Unlike a button it leaves the space key to scrolling.
+  const opening = { role: 'button', tabIndex: 0, onClick: open, onKeyDown: open };
+  return (
+    <div className="comment-image">
+      <img
+        src={preview.url}
+        width={preview.width}
+        height={preview.height}
+        alt=""
+        {...opening}
+        aria-label={translate('rendering.comments.image.open')}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,39 @@
+import { vel } from '../../core/root/vel';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { getRuntime } from '../../core/slots/runtimeSlot';
+import { Icon } from '../../toolkit/icons/Icon';
+import { Loader } from '../../toolkit/loader/Loader';
+import { smallSpinner } from './smallSpinner';
+import type { UploadImage } from './useImageUpload';
+
+interface CommentImageFieldProps {
+  isUploading: boolean;
+  /** Files are held over the form. */
+  isDropzone: boolean;
+  upload: UploadImage;
+}
+
+/** Adds a picture to the comment that is being written. */
+export function CommentImageField({ isUploading, isDropzone, upload }: CommentImageFieldProps) {
+  const translate = useTranslate();
+  const description = isDropzone ? '.drop' : vel.mobile ? '' : '.desktop';
+  const pick = () => getRuntime().requestFile({ type: 'image' }, (file) => void upload(file, 'click'));
+  return (
+    <div className={isDropzone ? 'image-upload-area dropzone' : 'image-upload-area'}>
+      <button
+        type="button"
+        className="image-upload-input"
+        aria-label={translate('rendering.comments.compose.upload')}
+        disabled={isUploading}
+        onClick={pick}
+      >
+        {isUploading ? <Loader spinOptions={smallSpinner} /> : <Icon name="picture" />}
+        <span
+          className="image-upload-descr"
+          // biome-ignore lint/security/noDangerouslySetInnerHtml: the client's own text underlines a word.
+          dangerouslySetInnerHTML={{ __html: translate(`rendering.comments.compose.upload${description}`) }}
+        />
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,54 @@
+import { decodeHTML } from '../../core/dom/htmlText';
+import type { Comment } from '../../core/records/comment';
+import type { Post } from '../../core/records/post';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { i18n } from '../../core/texts/i18n';
+import { Icon } from '../../toolkit/icons/Icon';
+import { stripTags } from '../../toolkit/text/plainText';
+import { getDisplayAuthor } from '../post/getDisplayAuthor';
+import { toPostKind } from '../post/getPostLink';
+import { limitText } from '../post/limitText';
+import { CommentAuthorLink } from './CommentAuthorLink';
+
+/** What a comment answers: a post, or somebody's comment on one. */
+export function CommentParent({ comment }: { comment: Comment }) {
+  const translate = useTranslate();
+  const { parent, parentType, author } = comment;
+  if (!parent) return null;
+  if (parentType !== 'comment') {
+    return (
+      <span className="parent-post">
+        <PostTitleLink post={parent as Post} />
+      </span>
+    );
+  }
+  const answered = parent as Comment;
+  return (
+    <span className="parent-post">
+      <Icon name="discussion" /> {translate('rendering.comments.reply-note')}{' '}
+      <CommentAuthorLink author={answered.author} isLinked={answered.author?.id !== author?.id}>
+        {getDisplayAuthor(answered)}
+      </CommentAuthorLink>
+      {answered.parent && (
+        <>
+          : <PostTitleLink post={answered.parent as Post} />
+        </>
+      )}
+    </span>
+  );
+}
+
+function PostTitleLink({ post }: { post: Post }) {
+  const title = stripTags(i18n.getContent(post.contents)?.title, { cleanWhitespace: true });
+  const kind = toPostKind(post.channel?.contentType);
+  return (
+    <a
+      className="internal-link"
+      href={`/content/news/${kind}/${encodeURIComponent(post.id)}`}
+      target="_blank"
+      rel="noopener"
+    >
+      <Icon name="article" /> {limitText(decodeHTML(title), 60)}
+    </a>
+  );
+}

@@ -1,0 +1,189 @@
+import { api } from '../../core/api/api';
+import { type ApiError, isAborted } from '../../core/errors/ApiError';
+import type { Comment } from '../../core/records/comment';
+import type { PagedList } from '../../core/records/paging';
+import { ObservableValue } from '../../core/slots/ObservableValue';
+import { i18n } from '../../core/texts/i18n';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import type { CommentActions, CommentListOptions } from './CommentsRendererOptions';
+
+export interface CommentThreadState {
+  /** In the order in which they are read. */
+  comments: readonly Comment[];
+  /** How many comments the whole list has; null until the first page. */
+  total: number | null;
+  /** Where the next page starts. */
+  offset: number;
+  isLoading: boolean;
+  /** Whether the server has said that there are no comments. */
+  isEmpty: boolean;
+  /** Whether the button for the next page shows. */
+  offersMore: boolean;
+  /** The one comment that is being edited. */
+  editedID?: string;
+  /** Comments that were deleted here; they keep their place. */
+  deletedIDs: ReadonlySet<string>;
+  /** The open lists of replies by the comment that they answer. */
+  replies: ReadonlyMap<string, CommentThread>;
+}
+
+const REPLIES_PER_PAGE = 5;
+
+const usualActions: CommentActions = {
+  translate: true,
+  like: true,
+  edit: true,
+  unpublish: true,
+  publish: true,
+  delete: true,
+};
+
+/** One list of comments as far as it is loaded: those of a post, those of a user, or the replies to a comment. */
+export class CommentThread {
+  readonly state = new ObservableValue<CommentThreadState>({
+    comments: [],
+    total: null,
+    offset: 0,
+    isLoading: false,
+    isEmpty: false,
+    offersMore: false,
+    deletedIDs: new Set(),
+    replies: new Map(),
+  });
+  /** The field for a new comment, while it is on the page. */
+  composeField: HTMLTextAreaElement | null = null;
+  /** Comments written here, which `offset` counts already. */
+  private readonly writtenIDs = new Set<string>();
+
+  readonly options: CommentListOptions;
+
+  constructor(
+    options: CommentListOptions,
+    /** The list that holds the answered comment. */
+    private readonly outer?: CommentThread,
+  ) {
+    this.options = { ...options, showActions: options.showActions ?? usualActions };
+  }
+
+  get isAscending(): boolean {
+    return this.options.sort === 'ASC';
+  }
+
+  /** The comment that the replies of this list answer. */
+  get answered(): Comment | undefined {
+    return this.outer?.get(this.options.parentID);
+  }
+
+  get(id?: string): Comment | undefined {
+    return this.state.get().comments.find((comment) => comment.id === id);
+  }
+
+  change(changes: Partial<CommentThreadState>): void {
+    this.state.set({ ...this.state.get(), ...changes });
+  }
+
+  hasMore(): boolean {
+    const { total, offset } = this.state.get();
+    return total !== null && total > offset;
+  }
+
+  /** Adds a page, which the server sends with the newest comment first. */
+  addPage(page?: Partial<PagedList<Comment>> | null): void {
+    const { data = [], total } = page ?? {};
+    if (!total || data.length === 0) {
+      this.change({ isEmpty: this.state.get().comments.length === 0 });
+      return;
+    }
+    const counted = data.filter(({ id }) => !this.writtenIDs.has(id)).length;
+    this.add(data);
+    this.change({ total, offset: this.state.get().offset + counted });
+    if (this.options.showLoadMoreButton && this.hasMore()) this.change({ offersMore: true });
+  }
+
+  /** Adds comments that aren't shown yet; the first may have its own end of the list, the others follow the order. */
+  add(records: readonly Comment[], isFirstAtTop = this.isAscending): void {
+    const comments = [...this.state.get().comments];
+    const known = new Set(comments.map(({ id }) => id));
+    const added = records.filter((comment) => comment?.id && !known.has(comment.id) && known.add(comment.id));
+    for (const comment of added) {
+      const isAtTop = comment === records[0] ? isFirstAtTop : this.isAscending;
+      if (isAtTop) comments.unshift(comment);
+      else comments.push(comment);
+    }
+    this.change({ comments, isEmpty: false });
+    added.forEach(this.showReplies);
+  }
+
+  /** Adds a comment that the reader has just written. */
+  addWritten(comment: Comment): void {
+    this.writtenIDs.add(comment.id);
+    this.add([comment], !this.isAscending);
+    this.count(1);
+  }
+
+  /** Shows another state of a comment in its place. */
+  replace(comment: Comment): void {
+    const { comments } = this.state.get();
+    this.change({ comments: comments.map((shown) => (shown.id === comment.id ? comment : shown)) });
+    this.showReplies(comment);
+  }
+
+  /** Takes over how many comments the list has gained or lost. */
+  count(difference: number): void {
+    const { total, offset } = this.state.get();
+    this.change({ total: (total ?? 0) + difference, offset: offset + difference });
+  }
+
+  /** The list of replies to a comment, opened if it wasn't. */
+  openReplies(comment: Comment): CommentThread {
+    const { replies } = this.state.get();
+    const open = replies.get(comment.id);
+    if (open) return open;
+    const { pageLink, accessorLink } = this.options;
+    const thread = new CommentThread(
+      {
+        isReplyThread: true,
+        showAuthorLinks: true,
+        showLoadMoreButton: true,
+        showComposeForm: true,
+        sort: 'ASC',
+        parentID: comment.id,
+        pageLink,
+        accessorLink,
+        rights: comment.comments?.rights,
+      },
+      this,
+    );
+    thread.addPage(comment.comments);
+    this.change({ replies: new Map(replies).set(comment.id, thread) });
+    return thread;
+  }
+
+  /** Loads the next page, or lets the owner of the list do so. */
+  async loadMore(button: HTMLButtonElement): Promise<void> {
+    const { showLoadMoreButton, isReplyThread, parentID = '' } = this.options;
+    this.change({ offersMore: false });
+    if (typeof showLoadMoreButton === 'function') return showLoadMoreButton(button);
+    if (!isReplyThread) return;
+    this.change({ isLoading: true });
+    try {
+      const { offset } = this.state.get();
+      this.addPage(await api.getCommentReplies(parentID, { limit: REPLIES_PER_PAGE, offset }));
+    } catch (error) {
+      this.showFailure(error as ApiError);
+    } finally {
+      this.change({ isLoading: false });
+    }
+  }
+
+  /** Tells that a page could not be loaded, and offers another try. */
+  showFailure(error?: ApiError | null): void {
+    if (!isAborted(error)) defaultOnError(i18n.get('rendering.comments.error'));
+    const canTry = this.state.get().total === null || this.hasMore();
+    this.change({ offersMore: Boolean(this.options.showLoadMoreButton) && canTry });
+  }
+
+  private readonly showReplies = (comment: Comment): void => {
+    if (comment.comments?.total && comment.comments.data?.length) this.openReplies(comment);
+  };
+}
