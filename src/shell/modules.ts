@@ -9,11 +9,17 @@ zarn.provide({
     import('../navigation/admin/AdminPageHeader').then((module) => module.AdminPageHeader),
   AdminToolbar: () => import('../navigation/admin/AdminToolbar').then((module) => module.AdminToolbar),
   AudioPlayer: () => import('../toolkit/viewers/audio/AudioPlayer').then((module) => module.AudioPlayer),
+  ClientSidebar: () => import('../navigation/sidebar/ClientSidebar').then((module) => module.default),
   ErrorPage: () => import('../signin/ErrorPage').then((module) => module.ErrorPage),
   MissingPage: () => import('./MissingPage').then((module) => module.MissingPage),
   PDFViewer: () => import('../toolkit/viewers/pdf/PDFViewer').then((module) => module.PDFViewer),
   VideoElementHandler: () =>
     import('../toolkit/viewers/video/VideoElementHandler').then((module) => module.VideoElementHandler),
+  initAppHeader: () => import('../navigation/header/initAppHeader').then((module) => module.initAppHeader),
+  initializeNavigation: () =>
+    import('../navigation/sidebar/initializeNavigation').then((module) => module.initializeNavigation),
+  initializeSidebarNavigation: () =>
+    import('../navigation/sidebar/initializeNavigation').then((module) => module.initializeSidebarNavigation),
   nativeRuntime: () => import('../core/runtime/nativeRuntime').then((module) => module.nativeRuntime),
   showActions: () => import('../toolkit/buttons/showActions').then((module) => module.showActions),
   'corvane.plugin.communicationMgr': () =>
@@ -23,6 +29,9 @@ zarn.provide({
   'corvane.ui.post': () => import('../news/detail/postPage').then((module) => module.postPage),
   'vel.ui.groupManager': () => import('../toolkit/groups/groupManager').then((module) => module.groupManager),
   'vel.ui.login': () => import('../signin/login/login').then((module) => module.login),
+  'vel.ui.nav.menu': () => import('../navigation/header/Menu').then((module) => module.default),
+  'vel.ui.nav.sidebar': () => import('../navigation/sidebar/adminSidebar').then((module) => module.default),
+  'vel.ui.nav.util': () => import('../navigation/menu/navUtil').then((module) => module.default),
   'vel.ui.rendering.util': () =>
     import('../toolkit/icons/renderMenuItemIcon').then((module) => module.default),
   'vel.ui.rendering.CommentsRenderer': () =>

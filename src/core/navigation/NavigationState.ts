@@ -1,8 +1,8 @@
 import { Emitter } from '../events/Emitter';
+import type { RegistryModules } from '../registry/modules';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { isPrivilegedArea } from '../session/area';
-import type { ClientSidebar } from './neighbours';
 import type { NavigationData, PageObject } from './PageObject';
 import type { Router } from './Router';
 
@@ -44,7 +44,7 @@ export abstract class NavigationState extends Emitter<NavigationEvents> {
   /** The overlay that is opening or closing. */
   isTransitioning?: { method: 'showOverlay' | 'hideOverlay'; page: PageObject } | null;
 
-  clientSidebar?: ClientSidebar;
+  clientSidebar?: RegistryModules['ClientSidebar'];
   hasMenu?: boolean;
   hasToolbar?: boolean;
   hasQuickNav?: boolean;

@@ -46,6 +46,10 @@ export interface PageObject {
   isOverlay?: boolean;
   config?: { wideMode?: boolean; showPageBackground?: boolean };
   menuItemID?: string;
+  installationID?: string;
+  channelID?: string;
+  /** How many posts of an archive come before those that it shows first. */
+  initialOffset?: number;
   menuItemData?: MenuNode | null;
   channelData?: Channel | null;
   installationData?: Installation | null;

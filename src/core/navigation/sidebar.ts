@@ -12,7 +12,7 @@ export async function openSidebar(nav: NavigationState, event?: Event): Promise<
   if (!sidebar) return;
   nav.clientSidebar = sidebar;
   nav.hasSidebar = true;
-  await sidebar.open(sidebar.widget ? undefined : nav.page?.widget);
+  await sidebar.open();
 }
 
 export function canOpenSidebar({ clientSidebar, hasSidebar }: NavigationState): boolean {

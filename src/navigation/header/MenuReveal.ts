@@ -1,0 +1,71 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { domUtil } from '../../core/dom/domUtil';
+import { vel } from '../../core/root/vel';
+
+/** Milliseconds that the closing takes; styles animate it. */
+const CLOSING_MS = 150;
+
+const steps: Record<string, number | undefined> = { ArrowDown: 1, ArrowUp: -1 };
+
+/** Shows and hides a menu. Any click closes it, and so does Escape, which leads back to the button. */
+export class MenuReveal {
+  /** Clicks here close the menu; on phones the menu itself covers the screen. */
+  private readonly surroundings: HTMLElement;
+
+  constructor(
+    private readonly element: HTMLElement,
+    private readonly button?: HTMLElement | null,
+  ) {
+    this.surroundings = vel.mobile ? element : document.body;
+    button?.setAttribute('aria-haspopup', 'menu');
+    button?.setAttribute('aria-expanded', 'false');
+    element.addEventListener('keydown', this.onKey);
+    element.addEventListener('focusout', ({ relatedTarget }) => {
+      if (relatedTarget && !element.contains(relatedTarget as Node)) this.close();
+    });
+  }
+
+  /** Does nothing while the menu is open or still closing. */
+  open(event?: Event): void {
+    const { element } = this;
+    if (element.style.display) return;
+    // The click that opens the menu must not close it.
+    event?.stopPropagation();
+    element.style.display = 'block';
+    // The transition starts from here only if the browser has seen it.
+    element.getBoundingClientRect();
+    element.classList.add('open');
+    this.button?.setAttribute('aria-expanded', 'true');
+    domUtil.on(this.surroundings, 'click', null, this.close);
+    if (a11yUtil.accessibilityModeEnabled) this.getEntries()[0]?.focus();
+  }
+
+  readonly close = (): void => {
+    const { element } = this;
+    if (!element.classList.contains('open')) return;
+    element.classList.remove('open');
+    this.button?.setAttribute('aria-expanded', 'false');
+    domUtil.off(this.surroundings, this.close);
+    setTimeout(() => {
+      element.style.display = '';
+    }, CLOSING_MS);
+  };
+
+  private getEntries(): HTMLElement[] {
+    return [...this.element.querySelectorAll<HTMLElement>('a')];
+  }
+
+  private readonly onKey = (event: KeyboardEvent) => {
+    const step = steps[event.key];
+    if (event.key === 'Escape') {
+      event.stopPropagation();
+      this.close();
+      this.button?.focus();
+    } else if (step) {
+      event.preventDefault();
+      const entries = this.getEntries();
+      const position = entries.indexOf(document.activeElement as HTMLElement);
+      entries.at((position + step) % entries.length)?.focus();
+    }
+  };
+}

@@ -1,0 +1,29 @@
+/** Pixels that stay between a fly-out and the window's edge. */
+const GAP = 5;
+const LINE_HEIGHT = 18;
+
+/** Shows a fly-out, moved sideways until it lies within the window. */
+export function fitFlyoutToWindow(flyout: HTMLElement): void {
+  const { style } = flyout;
+  const { left, right } = flyout.getBoundingClientRect();
+  if (left < 0) {
+    style.marginLeft = 'inherit';
+    style.marginLeft = `${GAP - flyout.getBoundingClientRect().left}px`;
+  }
+  if (right > window.innerWidth) {
+    flyout.classList.add('mirrored');
+    style.marginLeft = 'inherit';
+    style.marginLeft = `${window.innerWidth - flyout.getBoundingClientRect().right - GAP}px`;
+  }
+  style.display = 'inherit';
+  cutDescription(flyout.querySelector<HTMLElement>('.preview-desc-container'));
+}
+
+/** Cuts a description to the lines that its box has room for. */
+function cutDescription(box: HTMLElement | null): void {
+  const text = box?.querySelector('p');
+  if (!box || !text) return;
+  const lines = Math.floor(box.clientHeight / LINE_HEIGHT);
+  text.style.webkitLineClamp = String(lines);
+  text.style.maxHeight = `${lines * LINE_HEIGHT}px`;
+}

@@ -1,0 +1,66 @@
+import { api } from '../../core/api/api';
+import { Spinner } from '../../core/dom/Spinner';
+import { ignoreMissing } from '../../core/navigation/ignoreMissing';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { PageObject } from '../../core/navigation/PageObject';
+import type { ModuleName } from '../../core/registry/modules';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
+import { openLink } from '../../toolkit/links/openLink';
+import { resetUnreadMarker } from './unreadBadge';
+
+/** Entries that desktops answer with a dialog over the page. */
+const managers: Record<string, string | undefined> = {
+  channels: 'vel.ui.channelManager',
+  groups: 'vel.ui.groupManager',
+};
+
+/** Follows a click inside a menu entry; true leaves the link to the browser. */
+export function onClick(event: MouseEvent): boolean | undefined {
+  const entry = (event.target as Partial<Element> | null)?.closest?.('a');
+  if (!entry || opensElsewhere(event)) return undefined;
+  const { pageId = '' } = entry.dataset;
+  if (!vel.mobile && pageId === 'logout') {
+    event.preventDefault();
+    event.stopPropagation();
+    logOut(entry);
+    return undefined;
+  }
+  if (entry.classList.contains('with-unread-count')) resetUnreadMarker(entry);
+  const manager = vel.mobile ? undefined : managers[pageId];
+  if (manager) {
+    event.preventDefault();
+    void showManager(manager);
+    return undefined;
+  }
+  const href = entry.getAttribute('href');
+  if (entry.classList.contains('link-external') || href === '/admin') return openOutside(event, entry);
+  if (href) {
+    event.preventDefault();
+    navigationMgr.goTo(href);
+  }
+  return undefined;
+}
+
+function logOut(entry: HTMLElement): void {
+  const spinner = new Spinner({ parent: entry });
+  api.logout('clicked the logout page').fail(() => spinner.wrapper.remove());
+}
+
+async function showManager(name: string): Promise<void> {
+  const manager = await zarn.load(name as ModuleName).catch(ignoreMissing);
+  (manager as PageObject | undefined)?.show();
+}
+
+function openOutside(event: MouseEvent, entry: HTMLElement): boolean {
+  const { showIosNavbar = 'true', enableBasicAuth } = entry.dataset;
+  const options = {
+    useDefault: !vel.native || entry.classList.contains('default-link-handling'),
+    title: '',
+    animation: 'slide-bottom',
+    iosNavbar: showIosNavbar === 'true',
+    basicAuth: enableBasicAuth === undefined ? undefined : enableBasicAuth === 'true',
+  };
+  return openLink(options, event);
+}

@@ -1,0 +1,153 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { domUtil } from '../../core/dom/domUtil';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { PageObject } from '../../core/navigation/PageObject';
+import type { MenuNode } from '../../core/records/menu';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { i18n } from '../../core/texts/i18n';
+import { adjustContentMinHeight, initAdjustedContentMinHeight } from '../../toolkit/theme/inlineStyles';
+import { onClick } from '../menu/followMenuClick';
+import { createProfileHeader } from './createProfileHeader';
+import { fillPluginList } from './fillPluginList';
+import { keepFocus } from './keepFocus';
+import { markCurrentEntry } from './markCurrentEntry';
+import { markReadSoon } from './markReadSoon';
+import { revealChannelsOnHold } from './revealChannelsOnHold';
+import { SidebarDrawer } from './SidebarDrawer';
+import './sidebar.css';
+
+const { createEl } = domUtil;
+
+/** The branch's menu: a column beside the pages on desktops, a drawer beneath them on phones. */
+export class ClientSidebar {
+  readonly id = 'sidebar';
+  widget: HTMLElement | null = null;
+  private readonly plugins = createEl('div', 'plugin-list');
+  private userEl: HTMLElement | null = null;
+  private pageDrawer?: SidebarDrawer;
+  private building?: Promise<void>;
+  private disposed = false;
+
+  /** Builds the sidebar and puts it into the document, once; on phones a finger can drag it out from beneath the page. */
+  init(page?: PageObject | false): Promise<void> {
+    this.building ??= this.build(page || undefined);
+    return this.building;
+  }
+
+  async open(): Promise<void> {
+    if (this.disposed) return;
+    await this.init(navigationMgr.page);
+    await this.pageDrawer?.open();
+  }
+
+  readonly close = (): void => this.pageDrawer?.close();
+
+  _onClose(): void {
+    this.close();
+  }
+
+  isClosed(): boolean {
+    return !this.pageDrawer?.isOpen;
+  }
+
+  enableDrawer(): void {
+    this.pageDrawer?.lock(false);
+  }
+
+  disableDrawer(): void {
+    this.pageDrawer?.lock(true);
+  }
+
+  /** Lets a finger drag the sidebar open over this element. */
+  async setDragElement(element: HTMLElement): Promise<void> {
+    if (this.disposed) return;
+    await this.init(navigationMgr.page);
+    this.pageDrawer?.setPage(element);
+  }
+
+  /** Gives either the open sidebar or the page to assistive technology; what lies over both hides the sidebar. */
+  updateAriaSettings(isHidden = false): void {
+    if (!vel.mobile || !this.widget) return;
+    const isShown = !isHidden && !this.isClosed() && navigationMgr.getAllOverlays().length === 0;
+    const page = navigationMgr.page?.widget;
+    const [shown, hidden] = isShown ? [this.widget, page] : [page, this.widget];
+    if (shown) a11yUtil.showToScreenreader(shown);
+    if (hidden) a11yUtil.hideFromScreenreader(hidden);
+    if (isShown && a11yUtil.accessibilityModeEnabled) a11yUtil.attemptFocus(this.widget.querySelector('a'));
+  }
+
+  /** The height that desktop pages have at least, so that the sidebar doesn't end below them. */
+  getSidebarHeight(): number {
+    return this.widget?.offsetHeight ?? 0;
+  }
+
+  dispose(): void {
+    this.disposed = true;
+    this.pageDrawer?.dispose();
+    this.pageDrawer = undefined;
+    this.widget?.remove();
+    this.widget = null;
+  }
+
+  private async build(page?: PageObject): Promise<void> {
+    const menu = await authMgr.getMenuAsync();
+    // Beside the sign-in page there is nothing to choose from.
+    if (this.disposed || !(vel.mobile || authMgr.hasUser() || vel.isPublic)) return;
+    const label = i18n.get('sidebar.title');
+    const widget = createEl('div', null, null, { id: 'sidebar', role: 'navigation', 'aria-label': label });
+    this.widget = widget;
+    if (!vel.mobile) createEl('h3', null, null, null, widget).textContent = label;
+    widget.append(this.plugins);
+    this.refreshMenu(menu);
+
+    domUtil.on<MouseEvent>(widget, 'click', 'a', onClick);
+    authMgr.on('menuChanged', this.refreshMenu);
+    authMgr.on('userSystemProfileFieldChanged', this.refreshProfile);
+    navigationMgr.on('onNavigate', ({ page: shown, targetURL }) => this.select(shown, targetURL));
+    if (vel.mobile) this.initDrawer(widget, page);
+    else {
+      navigationMgr.pageContainer.prepend(widget);
+      await initAdjustedContentMinHeight();
+    }
+  }
+
+  private initDrawer(widget: HTMLElement, page?: PageObject): void {
+    document.body.prepend(widget);
+    this.pageDrawer = new SidebarDrawer(widget, page?.widget, () => this.updateAriaSettings());
+    if (vel.touch) revealChannelsOnHold(widget);
+    this.updateAriaSettings();
+    if (!page?.requiresNativeView) return;
+    void this.pageDrawer.open();
+    this.pageDrawer.lock(true);
+  }
+
+  private readonly refreshMenu = (menu: MenuNode[]): void => {
+    if (this.disposed) return;
+    keepFocus(this.plugins, () => fillPluginList(this.plugins, menu, () => this.select()));
+    this.refreshProfile();
+    this.select();
+    if (!vel.mobile) void adjustContentMinHeight();
+  };
+
+  private readonly refreshProfile = (): void => {
+    this.userEl?.remove();
+    this.userEl = createProfileHeader();
+    if (this.userEl) this.widget?.prepend(this.userEl);
+  };
+
+  private select(page = navigationMgr.page, targetURL?: string): void {
+    if (!this.widget || !page?.widget || page.widget.classList.contains('overlay')) return;
+    const entry = markCurrentEntry(this.widget, page, targetURL);
+    if (entry) markReadSoon(entry);
+  }
+}
+
+const clientSidebar = new ClientSidebar();
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    ClientSidebar: ClientSidebar;
+  }
+}
+export default clientSidebar;

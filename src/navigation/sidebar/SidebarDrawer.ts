@@ -1,0 +1,99 @@
+import { blur } from '../../core/dom/blur';
+import { domUtil } from '../../core/dom/domUtil';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { SwipeDrawer } from '../../core/navigation/SwipeDrawer';
+import { vel } from '../../core/root/vel';
+import { i18n } from '../../core/texts/i18n';
+
+/** Moves the pages of a phone aside, so that the sidebar shows beside them: at the left on Android, else at the right. */
+export class SidebarDrawer {
+  private readonly drawer: SwipeDrawer;
+  /** Covers the page while the sidebar is open; a tap on it closes the sidebar. */
+  private readonly overlayEl = domUtil.createEl('button', 'drawer-overlay', null, {
+    type: 'button',
+    'aria-label': i18n.get('sidebar.close'),
+  });
+  private isLocked = false;
+
+  constructor(
+    private readonly sidebar: HTMLElement,
+    /** Where a finger can drag the sidebar open. */
+    private page: HTMLElement | null | undefined,
+    private readonly onChange: () => void,
+  ) {
+    const element = navigationMgr.pageContainer;
+    const direction = appEnvironment.isAndroid ? 1 : -1;
+    element.prepend(this.overlayEl);
+    this.drawer = new SwipeDrawer({
+      element,
+      closedAt: () => 0,
+      openAt: () => direction * sidebar.offsetWidth,
+    });
+    this.drawer.on('start', () => sidebar.removeAttribute('hidden'));
+    this.drawer.on('end', () => this.cover());
+    this.drawer.on('animated', () => this.settle());
+    this.overlayEl.addEventListener('click', () => this.leave());
+    this.arrangeDragging();
+  }
+
+  get isOpen(): boolean {
+    return this.drawer.state === 'open';
+  }
+
+  async open(): Promise<void> {
+    if (this.isOpen) return;
+    this.sidebar.removeAttribute('hidden');
+    const opened = this.drawer.open();
+    this.cover();
+    await opened;
+  }
+
+  close(): void {
+    if (!this.isOpen) return;
+    void this.drawer.close();
+    this.cover();
+  }
+
+  /** A locked sidebar stays where it is until it is closed by the navigation controller. */
+  lock(isLocked: boolean): void {
+    this.isLocked = isLocked;
+    this.arrangeDragging();
+  }
+
+  setPage(page: HTMLElement): void {
+    this.page = page;
+    this.arrangeDragging();
+  }
+
+  dispose(): void {
+    this.drawer.release();
+    this.overlayEl.remove();
+  }
+
+  private cover(): void {
+    this.overlayEl.classList.toggle('open', this.isOpen);
+    this.sidebar.classList.toggle('open', this.isOpen);
+  }
+
+  private settle(): void {
+    blur();
+    this.cover();
+    this.sidebar.toggleAttribute('hidden', !this.isOpen);
+    this.arrangeDragging();
+    this.onChange();
+  }
+
+  private arrangeDragging(): void {
+    const handle = this.isOpen ? this.overlayEl : this.page;
+    if (this.isLocked) this.drawer.disable();
+    else if (handle) this.drawer.setDragElement(handle);
+  }
+
+  /** A page that lives in a view of the phone app is shown again; any other one lies beneath. */
+  private leave(): void {
+    const { page } = navigationMgr;
+    if (vel.native && page?.requiresNativeView && page.data) page.show(page.data);
+    else this.close();
+  }
+}
