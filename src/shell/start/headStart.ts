@@ -1,5 +1,6 @@
 import { api } from '../../core/api/api';
 import type { PendingCall } from '../../core/api/PendingCall';
+import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { MenuNode } from '../../core/records/menu';
 import type { SessionInfo } from '../../core/records/session';
 import { vel } from '../../core/root/vel';
@@ -18,16 +19,22 @@ async function loadFirstPage(): Promise<void> {
   if (found && 'page' in found.rule) await loadPage(found.rule.page);
 }
 
-/** Asks for a known user's session, menu and first page while the texts are still on their way. */
+/** Loads the first page's code, and asks for a known user's session and menu, while the texts are on their way. */
 export function headStart(): void {
-  if (vel.native || !authMgr.hasUser() || storageMgr.getItem('no_discover')) return;
+  if (vel.native || storageMgr.getItem('no_discover')) return;
+  if (authMgr.hasUser()) begin();
+  // What visitors of a public area see first is not known yet.
+  else if (appEnvironment.hasPublicArea) return;
+  loadFirstPage().catch(() => {});
+}
+
+function begin(): void {
   const menu = api.call<MenuNode>('menu');
   begun = api.discover().map(async (session) => {
     // Without this menu the navigation asks for one itself.
     if (session.user) await menu.then(authMgr.overwriteMenu, () => {});
     return session;
   });
-  loadFirstPage().catch(() => {});
 }
 
 /** The answer to the request that has begun early, else to a new one. */

@@ -3,12 +3,13 @@ import { unmountNode } from '../../core/dom/unmountNode';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { StatusBarStyle } from '../../core/environment/StatusBarStyle';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { HideOptions } from '../../core/navigation/PageObject';
+import { type HideOptions, StopNavigationError } from '../../core/navigation/PageObject';
 import type { LoginPage, SignInOptions } from '../../core/navigation/signInPages';
 import type { SessionInfo } from '../../core/records/session';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
+import { storageMgr } from '../../core/storage/storageMgr';
 import { i18n } from '../../core/texts/i18n';
 import type { Dialog } from '../../toolkit/dialog/Dialog';
 import { Header } from '../../toolkit/header/Header';
@@ -46,6 +47,15 @@ class Login extends LoginViews implements LoginPage, LoginHost {
     return i18n.get('login.title');
   }
 
+  /** Gives way to the wanted page if the profile that was to be completed is complete by now. */
+  beforeShow(): void {
+    if (vel._completeProfileLink || !storageMgr.getItem('enforce-complete-profile')) return;
+    storageMgr.setItem('enforce-complete-profile', null);
+    if (!authMgr.hasUser()) return;
+    void navigationMgr._navigate(navigationMgr._currentUrl, navigationMgr._currentData);
+    throw new StopNavigationError();
+  }
+
   async show(options?: SignInOptions | null): Promise<void> {
     if (this.widget) return;
     this.options = options ?? {};
@@ -74,7 +84,8 @@ class Login extends LoginViews implements LoginPage, LoginHost {
   }
 
   afterShow(): void {
-    if (!vel.touch) this.elementToFocus?.focus();
+    const { elementToFocus } = this;
+    if (elementToFocus instanceof HTMLInputElement) elementToFocus.focus();
   }
 
   dispose(): void {

@@ -18,7 +18,7 @@ export function createField(name: string, formName: string, definition: LoginFie
     id,
     name,
     type: type === 'person' ? 'text' : type,
-    placeholder,
+    placeholder: placeholder || undefined,
     'aria-label': title ? undefined : placeholder,
     tabindex: definition.tabindex,
     ...definition.attributes,
