@@ -20,7 +20,12 @@ export class PendingCall<Answer> extends Deferred<Answer, ApiError> {
   map<Result>(work: (answer: Answer) => Result | PromiseLike<Result>): PendingCall<Result> {
     const mapped = new PendingCall<Result>(() => this.abort());
     this.done((answer) => {
-      Promise.resolve(answer).then(work).then(mapped.resolve.bind(mapped), mapped.reject.bind(mapped));
+      Promise.resolve(answer)
+        .then(work)
+        .then(
+          (result) => void mapped.resolve(result),
+          (error) => void mapped.reject(error),
+        );
     }).fail((...errors) => mapped.reject(...errors));
     return mapped;
   }

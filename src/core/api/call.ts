@@ -57,7 +57,8 @@ export function call<Answer>(
     signal: controller.signal,
     skipSession: options.skipSession,
   }).then(
-    (answer) => pending.resolve(answer),
+    // Nothing is handed on: a promise would wait for the call and fail a second time.
+    (answer) => void pending.resolve(answer),
     (failure) => {
       if (pending.state() !== 'pending') return;
       const callParams = { ...options, type: method, apiPath, apiMethodName: path };

@@ -50,6 +50,7 @@ const Teaser = styled.section`
   /* The picture of an update's author belongs to the lines above. */
   .news-feed-post-type-updates & {
     clear: both;
+    padding-top: var(--space-1);
   }
 
   .small-media & {

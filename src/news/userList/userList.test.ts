@@ -1,0 +1,63 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Reaction } from '../../core/records/reaction';
+import { fakeServer } from '../../core/requests/fakeServer';
+import { setGrowlAdapter } from '../../core/slots/growlSlot';
+import { fillUserList, type UserListOptions } from './fillUserList';
+
+const likers: Reaction[] = Array.from({ length: 45 }, (_, index) =>
+  index === 3 ? {} : { user: { id: `u${index}`, firstName: `<i>${index}</i>` } },
+);
+const toast = vi.fn();
+let list: HTMLElement;
+
+const answerPage = ({ url }: { url: URL | string }) => {
+  const query = new URL(url).searchParams;
+  const [offset, limit] = ['offset', 'limit'].map((name) => Number(query.get(name)));
+  return { body: { data: likers.slice(offset, offset + limit), total: likers.length } };
+};
+const fill = (options: Partial<UserListOptions> = {}) =>
+  fillUserList({ kind: 'likes', id: 'p1', list, scroller: list, ...options });
+
+beforeEach(() => {
+  list = document.createElement('div');
+  toast.mockClear();
+  setGrowlAdapter({ show: toast });
+});
+
+test('pages follow each other while the list leaves room, and each person comes once', async () => {
+  const server = fakeServer(answerPage);
+  fill();
+  await vi.waitFor(() => expect(list.querySelectorAll('.user-list-item')).toHaveLength(45));
+  expect(server.requests.map(({ path }) => path)).toEqual(
+    [0, 20, 40].map((offset) => `/api/posts/p1/likes?limit=20&offset=${offset}`),
+  );
+  expect(list.classList).not.toContain('more');
+  expect(list.querySelector('i')).toBeNull();
+  expect(list.querySelectorAll('a')).toHaveLength(44);
+  expect(list.children[3].tagName).toBe('SPAN');
+});
+
+test('a list that fills its place waits until it is scrolled to its end', async () => {
+  const server = fakeServer(answerPage);
+  Object.defineProperties(list, { scrollHeight: { value: 900 }, clientHeight: { value: 300 } });
+  fill();
+  await vi.waitFor(() => expect(list.classList).toContain('more'));
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(server.requests).toHaveLength(1);
+  list.scrollTop = 600;
+  list.dispatchEvent(new Event('scroll'));
+  await vi.waitFor(() => expect(list.querySelectorAll('.user-list-item')).toHaveLength(40));
+});
+
+test('a failure takes the place of the list; closing it early is none', async () => {
+  fakeServer(() => ({ status: 500, body: { type: 'Oops' } }));
+  fill({ kind: 'acknowledges' });
+  await vi.waitFor(() => expect(list.querySelector('.blank-slate')).not.toBeNull());
+  expect(toast).toHaveBeenCalledOnce();
+
+  list.replaceChildren();
+  fakeServer(answerPage);
+  fill()();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect([list.children.length, toast.mock.calls.length]).toEqual([0, 1]);
+});
