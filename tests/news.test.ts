@@ -1,0 +1,128 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { addHostileColleague } from './harness/hostileColleague';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterEach(() => app.switches.clear());
+afterAll(() => app?.close());
+
+const card = '.page.feed .news-feed-post';
+
+/** The posts on the page by their place in the feed. */
+const readPosts = (page: Page) =>
+  page
+    .locator(card)
+    .evaluateAll((cards) =>
+      cards.map(({ dataset }: HTMLElement) => [Number(dataset.postIdx), dataset.postId ?? ''] as const),
+    );
+
+/** Scrolls down until the post at that place has been on the page; returns all that were. */
+async function scrollTo(page: Page, place: number): Promise<Map<number, string>> {
+  const seen = new Map<number, string>();
+  await expect
+    .poll(
+      async () => {
+        for (const [index, id] of await readPosts(page)) {
+          expect(seen.get(index) ?? id).toBe(id);
+          seen.set(index, id);
+        }
+        await page.locator(card).last().scrollIntoViewIfNeeded();
+        return seen.has(place);
+      },
+      { timeout: 30_000, interval: 50 },
+    )
+    .toBe(true);
+  return seen;
+}
+
+async function leaveTab(page: Page, milliseconds: number): Promise<void> {
+  const show = (state: DocumentVisibilityState) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await show('hidden');
+  await page.waitForTimeout(milliseconds);
+  await show('visible');
+}
+
+const goBack = (page: Page, size: string) =>
+  size === 'phone' ? page.getByRole('button', { name: 'Back' }).click() : page.goBack();
+
+async function openLatest(size: 'phone' | 'desktop'): Promise<Page> {
+  const page = await app.open('/', { as: 'ada', size });
+  await page.getByRole('button', { name: 'Latest' }).click();
+  await page.locator(`${card}[data-post-idx="3"]`).waitFor();
+  return page;
+}
+
+describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
+  test('the feed shows every post once, also to a reader who was away for a moment', async () => {
+    const page = await openLatest(size);
+    const seen = await scrollTo(page, 30);
+    const refreshed = page.waitForResponse(/newsfeed.*offset=0/);
+    await leaveTab(page, 3000);
+    await refreshed;
+    for (const [index, id] of await scrollTo(page, 59)) seen.set(index, id);
+    expect([...seen.keys()].sort((a, b) => a - b)).toEqual([...Array(60).keys()]);
+    expect(new Set(seen.values())).toEqual(new Set(app.world.posts.keys()));
+  });
+
+  test('a headline opens its post once, and a step back returns to the same place', async () => {
+    const page = await openLatest(size);
+    await scrollTo(page, 30);
+    await page.waitForTimeout(500);
+    const id = await page.locator(`${card}:has(h2 .news-feed-post-link)`).evaluateAll((cards) => {
+      const visible = cards.find(
+        (element) => (element.querySelector('h2')?.getBoundingClientRect().top ?? 0) > 100,
+      );
+      return (visible as HTMLElement).dataset.postId;
+    });
+    const headline = page.locator(`[data-post-id="${id}"] h2 .news-feed-post-link`);
+    const place = () => headline.boundingBox().then((box) => Math.round(box?.y ?? -1));
+    const before = await place();
+    const title = (await headline.textContent()) ?? '';
+    await headline.click();
+    await page.locator('.feed-post-detail').getByText(title).first().waitFor();
+    await goBack(page, size);
+    await page.locator('.feed-post-detail').waitFor({ state: 'detached' });
+    await expect.poll(place).toBe(before);
+  });
+
+  test('a like in the post shows in the feed; one that fails changes nothing', async () => {
+    const page = await openLatest(size);
+    const first = page.locator(card).first();
+    const count = async () => Number.parseInt((await first.locator('.likes').textContent()) ?? '', 10);
+    const before = await count();
+    await first.locator('h2 a').click();
+    const like = page.locator('.feed-post-detail').getByRole('switch', { name: 'Like' });
+    await like.click();
+    await page.locator('.feed-post-detail .action-like[aria-checked="true"]').waitFor();
+    await goBack(page, size);
+    await expect.poll(count).toBe(before + 1);
+
+    await app.stop();
+    const likeInFeed = first.getByRole('switch', { name: 'Like' });
+    await likeInFeed.click();
+    await page.locator('.growl, .toast').first().waitFor();
+    expect([await count(), await likeInFeed.getAttribute('aria-checked')]).toEqual([before + 1, 'true']);
+    await app.resume();
+    await likeInFeed.click();
+    await expect.poll(count).toBe(before);
+  });
+
+  test('a colleague whose name is markup runs nothing', async () => {
+    const id = addHostileColleague(app.world);
+    const page = await openLatest(size);
+    await page.getByText('onerror').first().waitFor();
+    await page.locator(`[data-post-id="${id}"] h2 a`).click();
+    await page.locator('.feed-post-detail').getByText('onerror').first().waitFor();
+    await page.waitForTimeout(500);
+    expect(await page.evaluate(() => 'wasAttacked' in window)).toBe(false);
+    app.world.posts.delete(id);
+  });
+});
