@@ -4,6 +4,7 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { defaultOnError } from '../../toolkit/ui/failures';
 import { PostLink } from './PostLink';
 import type { PostModel } from './PostModel';
 
@@ -20,12 +21,15 @@ export function PostLikeCount({ post }: { post: PostModel }) {
       </span>
     );
   }
-  const showLikes = async (event: MouseEvent | KeyboardEvent) => {
+  const showLikes = (event: MouseEvent | KeyboardEvent) => {
     if (!a11yUtil.isTriggerEvent(event)) return;
     event.preventDefault();
     event.stopPropagation();
     if (appEnvironment.isMobile) navigationMgr.goTo(`${link}/likes`, { preventRoutedPageNavigation: true });
-    else (await zarn.load('vel.ui.userList')).show({ postID: id, type: 'likes' });
+    else {
+      const show = zarn.load('vel.ui.userList').then((list) => list.show({ postID: id, type: 'likes' }));
+      show.catch(defaultOnError);
+    }
   };
   return (
     <PostLink post={post} queryString="/likes" classes="likes" onAction={showLikes}>

@@ -46,6 +46,8 @@ class UserListPage implements PageObject {
       return;
     }
     const Dialog = await zarn.load('vel.ui.widget.Dialog');
+    // Another list was asked for meanwhile.
+    if (this.widget !== widget) return;
     const dialog = new Dialog(
       {
         cssClass: `dialog-user-list dialog-user-list-${type}`,
