@@ -5,6 +5,8 @@ export interface Session {
   id: string;
   csrfToken: string;
   person: Person;
+  /** It was opened with a recovery code, and is good for nothing but a new password. */
+  owesPassword?: boolean;
 }
 
 /** Who is signed in. */

@@ -41,6 +41,7 @@ export class Switches {
     const { session } = request;
     if (!session) return;
     const call = identityOf(request);
+    if (session.owesPassword && call !== fulfilledBy[403042]) throw demandError(403042, this.world, session);
     const found = this.take(call, (answer) => typeof answer === 'number' && fulfilledBy[answer] !== call);
     if (found) throw demandError(found.answer as Demand, this.world, session);
   }

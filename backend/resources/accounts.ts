@@ -25,18 +25,14 @@ const domain = '@kesmo.example';
 
 /** New accounts, and the way back into old ones. Every code that the company hands out is the same one. */
 export function accounts(server: FastifyInstance, { world, sessions }: Backend): void {
-  const checkCode = (code?: string) => {
-    if (code === world.code) return;
-    throw new ServerError(400, { type: 'InvalidVerificationCodeException', message: 'The code is wrong' });
-  };
-
   server.post<{ Body: { identifier?: string; recoveryCode?: string } | null }>(
     '/api/recoveries',
     async (request) => {
       const { identifier = '', recoveryCode } = request.body ?? {};
       const person = findLogin(world, identifier);
-      checkCode(person?.passwordHash && recoveryCode);
-      if (person) throw demandError(403042, world, sessions.start(person));
+      if (!person?.passwordHash || recoveryCode !== world.code) throw wrongCode();
+      const session = Object.assign(sessions.start(person), { owesPassword: true });
+      throw demandError(403042, world, session);
     },
   );
 
@@ -53,7 +49,7 @@ export function accounts(server: FastifyInstance, { world, sessions }: Backend):
     }
     if (email && findLogin(world, email)) throw taken();
     if (handle === undefined && code === undefined) return {};
-    checkCode(code);
+    if (code !== world.code) throw wrongCode();
     return { pendingUser: { credentials: { email } } };
   });
 
@@ -83,6 +79,9 @@ export function accounts(server: FastifyInstance, { world, sessions }: Backend):
     return showSession(world, sessions.start(person));
   });
 }
+
+const wrongCode = () =>
+  new ServerError(400, { type: 'InvalidVerificationCodeException', message: 'The code is wrong' });
 
 const taken = () =>
   new ServerError(409, { type: 'UserAlreadyExistsException', message: 'This address has an account' });

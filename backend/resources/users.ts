@@ -63,6 +63,7 @@ export function users(server: FastifyInstance, { world, switches }: Backend): vo
 
   server.put<{ Body: { password?: string } | null }>('/api/users/me/password', async (request, reply) => {
     setPassword(readerOf(request), request.body?.password);
+    if (request.session) request.session.owesPassword = false;
     switches.clear(403042);
     return reply.code(204).send();
   });

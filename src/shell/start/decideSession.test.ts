@@ -101,3 +101,10 @@ test('a return from single sign-on completes the sign-in with its session', asyn
   expect(discover).toHaveBeenCalledWith({ sessionID: 's1', skipToken: true }, { sessionProcessing: false });
   await vi.waitFor(() => expect(initializeApp).toHaveBeenCalledOnce());
 });
+
+test('a session that a popup left behind is asked for its user', async () => {
+  authMgr.applyTemporarySessionInfo({ sessionID: 's1' });
+  discovered({ user, sessionID: 's1' });
+  await decideSession();
+  expect(initializeApp).toHaveBeenCalledExactlyOnceWith({ user, sessionID: 's1' });
+});

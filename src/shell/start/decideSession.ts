@@ -29,6 +29,8 @@ export async function decideSession(): Promise<void> {
   if (authMgr.hasUser() && !skipsDiscover) return continueSession();
   if (!authMgr.hasUser()) {
     if (parameters.sessionID || (keepsCookie && 'sso' in parameters)) return finishSingleSignOn();
+    // A popup has signed somebody in, or a recovery was interrupted; only the server knows who it was.
+    if (authMgr.isTemporaryUser()) return continueSession();
     if (appEnvironment.autoLoginEnabled) return signInAutomatically();
     if (startAddress.embedMode) return enterEmbedded();
     if (appEnvironment.hasPublicArea) return enterPublicArea();

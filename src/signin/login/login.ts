@@ -179,5 +179,5 @@ class Login extends LoginViews implements LoginPage, LoginHost {
   }
 }
 
-export const login = zarn.deploy('vel.ui.login', () => new Login());
-export default login;
+export const login = new Login();
+zarn.deploy('vel.ui.login', () => login);
