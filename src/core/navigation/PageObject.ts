@@ -33,6 +33,8 @@ export interface PullToRefreshHandle {
 /** A screen of the client, shown as a full page or as an overlay. The controller tests each member before use. */
 export interface PageObject {
   id: string;
+  /** In-app address of the page, or all that it stands for; the mobile layout doesn't open it a second time. */
+  url?: string | string[];
   widget?: HTMLElement | null;
   content?: HTMLElement | null;
   scroller?: HTMLElement | null;

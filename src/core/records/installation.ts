@@ -9,6 +9,14 @@ interface Pictured {
   lightIcon?: MediaImage;
 }
 
+/** Where the element comes from that shows a plugin in one area of the client. */
+export interface WebComponentConfig {
+  bundleScript: string;
+  /** Names of the elements by what they show. */
+  tags: { client: string };
+  apiURL: string;
+}
+
 /** A plugin that the branch can install, with its installations. */
 export interface Plugin extends Pictured {
   id: string;
@@ -16,6 +24,8 @@ export interface Plugin extends Pictured {
   installations?: { total: number; data: Installation[] };
   availableInPublicArea?: boolean;
   webcomponentPlugin?: boolean;
+  /** By area; the client's is "Client". */
+  webcomponentConfigs?: { Client?: WebComponentConfig };
   sandboxed?: boolean;
   nativeViewTargets?: string[];
   trustedOrigins?: string[];
@@ -30,7 +40,13 @@ export interface Installation extends Pictured {
   spaceID?: string;
   contentType?: string;
   rights?: string[];
-  contents?: LocalizedMap<{ title?: string; content?: string; [field: string]: unknown }>;
+  /** `translated` marks a text that a machine translated. */
+  contents?: LocalizedMap<{
+    title?: string;
+    content?: string;
+    translated?: boolean;
+    [field: string]: unknown;
+  }>;
   config?: {
     localization?: LocalizedMap<{ title?: string; description?: string }>;
     icon?: string;
