@@ -13,6 +13,14 @@ zarn.provide({
   ErrorPage: () => import('../signin/ErrorPage').then((module) => module.ErrorPage),
   MissingPage: () => import('./MissingPage').then((module) => module.MissingPage),
   PDFViewer: () => import('../toolkit/viewers/pdf/PDFViewer').then((module) => module.PDFViewer),
+  RoutedArchive: () => import('../news/routed/RoutedArchive').then((module) => module.RoutedArchive),
+  RoutedNewsPage: () => import('../news/routed/RoutedNewsPage').then((module) => module.RoutedNewsPage),
+  RoutedPage: () => import('./routed/RoutedPage').then((module) => module.RoutedPage),
+  RoutedPluginPage: () =>
+    import('../content/routed/RoutedPluginPage').then((module) => module.RoutedPluginPage),
+  RoutedPost: () => import('../news/routed/RoutedPost').then((module) => module.RoutedPost),
+  RoutedStaticPage: () =>
+    import('../content/routed/RoutedStaticPage').then((module) => module.RoutedStaticPage),
   VideoElementHandler: () =>
     import('../toolkit/viewers/video/VideoElementHandler').then((module) => module.VideoElementHandler),
   initAppHeader: () => import('../navigation/header/initAppHeader').then((module) => module.initAppHeader),

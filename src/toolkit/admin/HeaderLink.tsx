@@ -6,6 +6,8 @@ import { Icon } from '../icons/Icon';
 interface HeaderLinkProps {
   /** What the link does, as its class says: "admin-link". */
   kind: string;
+  /** Where it does that, as a second class says: "create-post-channel". */
+  variant?: string;
   href?: string;
   text: string;
   /** A character of the icon font. */
@@ -21,13 +23,15 @@ function onKeyDown(event: KeyboardEvent<HTMLElement>): void {
 }
 
 /** A link in a page header: an icon on mobile, with its text on desktop. */
-export function HeaderLink({ kind, href, text, glyph, onClick }: HeaderLinkProps) {
+export function HeaderLink({ kind, variant, href, text, glyph, onClick }: HeaderLinkProps) {
+  const names = [kind, variant].filter(Boolean).map((name) => `header-button-${name}`);
   return (
     <ButtonStyledLink
       as={href ? 'a' : 'button'}
       role="button"
       tabIndex={0}
-      className={`header-button header-button-${kind}`}
+      className={['header-button', ...names].join(' ')}
+      data-testid={names.at(-1)}
       flavor="default"
       href={href}
       onClick={onClick}

@@ -1,0 +1,28 @@
+import { type FunctionComponent, type RefObject, useMemo } from 'react';
+import { createPortal } from 'react-dom';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { useClient } from '../../core/slots/clientSlot';
+import { OnDemand } from '../../shell/routed/OnDemand';
+import { usePageSearchTerm } from '../../shell/routed/usePageSearchTerm';
+
+interface OnPageSearchOverlayProps {
+  searchTerm: string;
+  /** The element whose text is searched. */
+  pageRootRef: RefObject<HTMLElement | null>;
+}
+
+/** Finds on the page what the reader searched for before coming here. */
+export function PageSearch({ root }: { root: HTMLElement | null }) {
+  const searchTerm = usePageSearchTerm();
+  const { isMobile } = useClient();
+  const pageRootRef = useMemo(() => ({ current: root }), [root]);
+  if (!searchTerm) return null;
+  const overlay = <OnDemand name="OnPageSearchOverlay" props={{ searchTerm, pageRootRef }} />;
+  return isMobile ? overlay : createPortal(overlay, navigationMgr.pageContainer);
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    OnPageSearchOverlay: FunctionComponent<OnPageSearchOverlayProps>;
+  }
+}

@@ -1,0 +1,44 @@
+import { useCallback } from 'react';
+import { useParams } from 'react-router';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { useMenuItemModel } from '../../navigation/menu/useMenuItemModel';
+import { LoadingView } from '../../shell/routed/LoadingView';
+import { NotFoundView } from '../../shell/routed/NotFoundView';
+import { RoutedHeader } from '../../shell/routed/RoutedHeader';
+import { useAdminHeaderButtons } from '../../shell/routed/useAdminHeaderButtons';
+import { useInstallation } from '../../shell/routed/useInstallation';
+import { usePageClasses } from '../../shell/routed/usePageClasses';
+import { useRefresh } from '../../shell/routed/useRefresh';
+import { StaticPageBody } from './StaticPageBody';
+
+/** A content page that an entry of the menu leads to. */
+export function RoutedStaticPage() {
+  const { id } = useParams();
+  const item = useMenuItemModel(id);
+  const { installationId } = item.result ?? {};
+  const installation = useInstallation(installationId);
+  const buttons = useAdminHeaderButtons('page', installationId);
+  const { refresh: refreshItem } = item;
+  const { refresh: refreshInstallation } = installation;
+  const refresh = useCallback(
+    () => refreshItem().then(refreshInstallation),
+    [refreshItem, refreshInstallation],
+  );
+  useRefresh(refresh);
+  usePageClasses(
+    'staticPage',
+    `plugin-${id}`,
+    installationId && `plugin-${installationId}`,
+    featureFlags.has(FeatureFlag.ON_PAGE_SEARCH) && 'with-on-page-search',
+  );
+
+  if (item.isLoading || installation.isLoading) return <LoadingView pluginId="page" />;
+  if (!item.result || !installation.result) return <NotFoundView pluginId="page" reload={refresh} />;
+  return (
+    <>
+      <RoutedHeader title={item.result.title} {...buttons} />
+      <StaticPageBody page={installation.result} refresh={refresh} />
+    </>
+  );
+}

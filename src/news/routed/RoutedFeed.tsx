@@ -1,0 +1,51 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { unreadCountService } from '../../core/links/UnreadCountService';
+import type { UnreadMarker } from '../../core/records/unreadMarker';
+import { useClient } from '../../core/slots/clientSlot';
+import { useRefresh } from '../../shell/routed/useRefresh';
+import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
+import { PageContent } from '../../toolkit/frame/PageContent';
+import { Loader } from '../../toolkit/loader/Loader';
+import type { FeedEntry } from '../feed/FeedEntry';
+import { NewsFeedList } from '../feed/NewsFeedList';
+import { flattenPageData } from '../queries/flattenPageData';
+import type { PagedQuery } from '../queries/usePagedQuery';
+
+interface RoutedFeedProps<Entry extends FeedEntry> {
+  query: PagedQuery<Entry>;
+  /** Loads the record that the feed belongs to again. */
+  refreshOwner: () => Promise<unknown>;
+  /** Says that something is new, until the reader has the feed on screen. */
+  unreadMarker?: UnreadMarker;
+}
+
+/** A feed that grows page by page, as the body of a view. */
+export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry>) {
+  const { query, refreshOwner, unreadMarker } = props;
+  const { data: pages, isLoading, isError, refetch, fetchMore } = query;
+  const { isMobile } = useClient();
+  const [scrollEl, setScrollEl] = useState<HTMLElement | null>(null);
+  const entries = useMemo(() => flattenPageData(pages), [pages]);
+  const refresh = useCallback(() => refetch(), [refetch]);
+  useRefresh(refresh);
+  useEffect(() => {
+    if (unreadMarker && pages) unreadCountService.markAsRead(unreadMarker);
+  }, [unreadMarker, pages]);
+
+  const isReady = entries && (scrollEl || !isMobile);
+  return (
+    <PageContent
+      trackRenderTime
+      pluginId="news"
+      setScrollerRef={isMobile ? setScrollEl : undefined}
+      onPullToRefresh={() => refreshOwner().then(refresh)}
+      showFeedTypeSwitch={isMobile}
+    >
+      {isLoading && <Loader />}
+      {isError && !entries && <ErrorBlankSlate onReloadClick={refresh} />}
+      {isReady && (
+        <NewsFeedList data={entries} total={pages?.[0]?.total} scrollEl={scrollEl} loadMore={fetchMore} />
+      )}
+    </PageContent>
+  );
+}

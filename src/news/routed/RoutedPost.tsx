@@ -1,0 +1,52 @@
+import { useEffect, useMemo } from 'react';
+import { useParams } from 'react-router';
+import type { Post } from '../../core/records/post';
+import { useClient } from '../../core/slots/clientSlot';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { LoadingView } from '../../shell/routed/LoadingView';
+import { NotFoundView } from '../../shell/routed/NotFoundView';
+import { RoutedHeader } from '../../shell/routed/RoutedHeader';
+import { useAdminHeaderButtons } from '../../shell/routed/useAdminHeaderButtons';
+import { useRefresh } from '../../shell/routed/useRefresh';
+import { PageContent } from '../../toolkit/frame/PageContent';
+import { PostDetail } from '../detail/PostDetail';
+import { trackPostView } from '../detail/trackPostView';
+import { PostEntity } from '../post/PostEntity';
+import { usePostQuery } from '../queries/usePostQuery';
+import { RoutedComments } from './RoutedComments';
+
+/** What kind of post it is; desktops have room for its title too. */
+function useTitle(post?: Post): string {
+  const translate = useTranslate();
+  const { isMobile } = useClient();
+  const entity = useMemo(() => post && new PostEntity(post), [post]);
+  if (!entity || !post?.contents) return '';
+  const kind = entity.contentType.slice(0, -1);
+  const title = translate(`post.title.${kind}`);
+  if (isMobile || kind === 'update' || !entity.title) return title;
+  return title + translate('post.title.collection.separator') + entity.title;
+}
+
+/** One post in full, with its comments. */
+export function RoutedPost() {
+  const { id } = useParams();
+  const { data: post, isError, refetch } = usePostQuery(id);
+  const title = useTitle(post);
+  const buttons = useAdminHeaderButtons('post', post?.channelID ?? post?.channel?.id, post?.id);
+  useRefresh(refetch);
+  useEffect(() => {
+    if (post) trackPostView(post);
+  }, [post]);
+
+  if (isError && !post) return <NotFoundView pluginId="news" reload={refetch} />;
+  if (!post) return <LoadingView pluginId="news" />;
+  return (
+    <>
+      <RoutedHeader title={title} {...buttons} />
+      <PageContent trackRenderTime pluginId="newsPost" onPullToRefresh={refetch}>
+        <PostDetail data={post} />
+        {new PostEntity(post).commentsActive && <RoutedComments postID={post.id} />}
+      </PageContent>
+    </>
+  );
+}

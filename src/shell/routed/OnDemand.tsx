@@ -1,0 +1,48 @@
+import {
+  type ComponentProps,
+  type ComponentType,
+  type FunctionComponent,
+  useCallback,
+  useEffect,
+  useState,
+} from 'react';
+import type { RegistryModules } from '../../core/registry/modules';
+import { ModuleMissingError, zarn } from '../../core/registry/zarn';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
+import { Loader } from '../../toolkit/loader/Loader';
+
+/** The names of the modules that are components. */
+export type ComponentName = {
+  [Name in keyof RegistryModules]: RegistryModules[Name] extends FunctionComponent<never> ? Name : never;
+}[keyof RegistryModules];
+
+interface OnDemandProps<Name extends ComponentName> {
+  name: Name;
+  props: ComponentProps<RegistryModules[Name]>;
+}
+
+/** Components that have been loaded before are there at once. */
+const loaded = new Map<ComponentName, ComponentType<object>>();
+
+/** A component whose code is loaded when it is first needed; where this build has none, a sentence says so. */
+export function OnDemand<Name extends ComponentName>({ name, props }: OnDemandProps<Name>) {
+  const translate = useTranslate();
+  const [Component, setComponent] = useState(() => loaded.get(name));
+  const [error, setError] = useState<unknown>();
+  const load = useCallback(() => {
+    setError(undefined);
+    zarn.load(name).then((component) => {
+      loaded.set(name, component as ComponentType<object>);
+      setComponent(() => loaded.get(name));
+    }, setError);
+  }, [name]);
+  useEffect(() => {
+    if (!loaded.has(name)) load();
+  }, [name, load]);
+
+  if (Component) return <Component {...props} />;
+  if (!error) return <Loader asRelative />;
+  if (error instanceof ModuleMissingError) return <p className="missing-part">{translate('missing-part')}</p>;
+  return <ErrorBlankSlate onReloadClick={load} />;
+}
