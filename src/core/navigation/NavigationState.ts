@@ -24,6 +24,8 @@ export interface Attempt {
   page?: PageObject;
   /** The route table has answered. */
   handedOver?: boolean;
+  /** What was the current path until then. */
+  before?: Pick<NavigationState, '_currentUrl' | '_currentData'>;
 }
 
 /** What the parts of the navigation controller share. */
@@ -58,6 +60,7 @@ export abstract class NavigationState extends Emitter<NavigationEvents> {
   /** Links that desktop navigation opens without an entry in the browser's history. */
   preventStateChangeURLs = ['/settings/groups'];
 
+  /** The navigation under way, or the last one if it brought no page. */
   attempt?: Attempt;
   _currentUrl = '';
   _currentData?: NavigationData | null;

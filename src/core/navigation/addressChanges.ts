@@ -3,10 +3,11 @@ import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { isClient } from '../session/area';
 import { hasDialogMarker, hasPhotoMarker, toAppPath, withoutMarkers } from './addresses';
+import { beginAttempt } from './attempts';
 import { type AddressChange, browserHistory } from './browserHistory';
 import type { NavigationState } from './NavigationState';
 import type { NavigationData } from './PageObject';
-import { beginAttempt, routePath } from './routing';
+import { routePath } from './routing';
 import { updateTitle } from './titles';
 
 /** Lets the browser finish its step first. */
@@ -21,7 +22,9 @@ export function followAddress(
   const path = toAppPath(window.location.pathname);
   const route = withoutMarkers(path);
   const shown = isClient() ? route : route.replace(/\/1$/, '');
-  const isSamePage = shown === vel.currentURL;
+  // A link whose page didn't come, for want of a connection perhaps, can be followed again.
+  const isRepeated = change !== 'POP' && path === route && Boolean(nav.attempt?.change);
+  const isSamePage = shown === vel.currentURL && !isRepeated;
   const isCorrection = nav.correction !== null;
   const isInsideChat =
     Boolean(getMicroFrontends()?.chat) &&

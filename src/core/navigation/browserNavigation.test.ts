@@ -26,6 +26,8 @@ const open = async (url: string, data?: NavigationData) => {
   nav.goTo(url, data);
   await settle();
 };
+/** The address, the path that the controller calls the current one, and the page. */
+const shown = () => [window.location.pathname, nav.getCurrentURL(), nav.page?.id];
 const step = async (direction: 'back' | 'forward') => {
   window.history[direction]();
   await settle();
@@ -86,13 +88,13 @@ test('unsaved changes hold the page until the user gives them up', async () => {
   expect(nav.page?.id).toBe('a');
   answer?.keep();
   await settle(100);
-  expect([window.location.pathname, nav.page?.id]).toEqual(['/a', 'a']);
+  expect(shown()).toEqual(['/a', 'a', 'a']);
 
   await step('back');
   await settle(100);
   answer?.keep();
   await settle(100);
-  expect([window.location.pathname, nav.page?.id]).toEqual(['/a', 'a']);
+  expect(shown()).toEqual(['/a', 'a', 'a']);
   expect(window.history.length).toBe(length);
 
   await open('/b');
@@ -100,6 +102,22 @@ test('unsaved changes hold the page until the user gives them up', async () => {
   answer?.discard();
   await settle(100);
   expect([window.location.pathname, nav.page?.id]).toEqual(['/b', 'b']);
+});
+
+test('a page that failed to come can be asked for again', async () => {
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+  pages.a = createTestPage(nav, 'a');
+  const showIt = pages.a.show;
+  pages.a.show = () => {
+    pages.a.show = showIt;
+    throw new Error('offline');
+  };
+  await open('/a');
+  expect(shown()).toEqual(['/a', 'home', 'home']);
+  await open('/a');
+  expect(shown()).toEqual(['/a', 'a', 'a']);
+  await open('/a');
+  expect(routes).toHaveLength(2);
 });
 
 test('the page that was chosen last wins over a slow earlier one', async () => {
@@ -145,6 +163,7 @@ test('a dialog page gets no entry in the history', async () => {
   const { length } = window.history;
   await open('/settings/groups');
   expect(routes[0][0]).toBe('settings/groups');
+  expect(nav.getCurrentURL()).toBe('home');
   expect([window.history.length, window.location.pathname]).toEqual([length, '/home']);
 });
 

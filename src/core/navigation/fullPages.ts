@@ -38,11 +38,15 @@ export async function showPage(nav: NavigationState, page?: PageObject | null): 
   rememberPageAddress(nav);
 }
 
+/** The path in the address bar, without what lies over the page. */
+export function getPageAddress(): string {
+  const path = withoutMarkers(window.location.pathname).replace(/\/$/, '');
+  return isClient() ? path : path.replace(/\/1$/, '');
+}
+
 /** Keeps the address of the current page, to which a refused navigation returns. */
 export function rememberPageAddress(nav: NavigationState): void {
-  if (!nav.useHistory) return;
-  const path = withoutMarkers(window.location.pathname).replace(/\/$/, '');
-  nav.pageURL = isClient() ? path : path.replace(/\/1$/, '');
+  if (nav.useHistory) nav.pageURL = getPageAddress();
 }
 
 /** Fits the sidebar to the page; one that lives in a native view keeps it open and still. */

@@ -2,11 +2,12 @@ import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { correctAddress, expectCorrection } from './addressCorrection';
 import { withoutMarkers } from './addresses';
+import { endAttempt, stayOnPage } from './attempts';
 import { browserHistory } from './browserHistory';
 import { callPage } from './callPage';
 import { confirmChangeDiscard } from './discardQuestion';
 import { finishStart, rescueStart } from './firstPage';
-import { rememberPageAddress } from './fullPages';
+import { getPageAddress, rememberPageAddress } from './fullPages';
 import type { Attempt, NavigationState } from './NavigationState';
 import { type NavigationData, type PageObject, StopNavigationError } from './PageObject';
 import { attachPullToRefresh } from './pullToRefresh';
@@ -44,6 +45,7 @@ async function showRoutedPage(
     await page.show(data);
   } catch (error) {
     console.error(`The page "${page.id}" could not be shown`, error);
+    stayOnPage(nav, attempt);
     return rescueStart(nav, attempt);
   }
   await attachPullToRefresh(page);
@@ -53,6 +55,7 @@ async function showRoutedPage(
   finishStart(nav);
   nav.closeMenu();
   if (isLatest && nav.useHistory) describeInAddress(nav, page, data, address);
+  endAttempt(nav, attempt);
 }
 
 /** Lets the page prepare itself; false when it stops the navigation or a later one has begun meanwhile. */
@@ -94,8 +97,10 @@ function describeInAddress(
 
 /** Undoes the change of the address with which a refused navigation began. */
 function returnToPage(nav: NavigationState, attempt: Attempt): void {
-  if (!attempt.change) return;
+  stayOnPage(nav, attempt);
+  endAttempt(nav, attempt);
+  if (!attempt.change || getPageAddress() === nav.pageURL) return;
   expectCorrection(nav);
-  if (attempt.change === 'PUSH') browserHistory.back();
-  else browserHistory.push(nav.pageURL || '/');
+  if (attempt.change === 'POP') browserHistory.push(nav.pageURL || '/');
+  else browserHistory.back();
 }

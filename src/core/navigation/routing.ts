@@ -9,18 +9,13 @@ import {
   trimSlashes,
   withoutMarkers,
 } from './addresses';
+import { beginAttempt, stayOnPage } from './attempts';
 import { browserHistory } from './browserHistory';
 import { rescueStart } from './firstPage';
 import type { Attempt, NavigationState } from './NavigationState';
 import type { NavigationData } from './PageObject';
 import { loadPage } from './pageLoading';
 import type { LoadPage } from './Router';
-
-/** Begins a navigation, which supersedes the one before. */
-export function beginAttempt(nav: NavigationState, change?: Attempt['change']): Attempt {
-  nav.attempt = { change };
-  return nav.attempt;
-}
 
 /** Navigates to an in-app path: through the browser's history where it is used, else in memory. */
 export function goTo(nav: NavigationState, url: string, given: NavigationData = {}): void {
@@ -54,11 +49,15 @@ export async function routePath(
     if (route.startsWith('external')) {
       await load(await zarn.load('EmbeddedPageOverlay'), pageData, '/external');
     } else {
+      attempt.before = { _currentUrl: nav._currentUrl, _currentData: nav._currentData };
       nav._currentUrl = route;
       nav._currentData = pageData;
       await nav.applyNavigationRules?.(route, load, pageData);
     }
   } finally {
-    if (!attempt.handedOver) await rescueStart(nav, attempt);
+    if (!attempt.handedOver) {
+      stayOnPage(nav, attempt);
+      await rescueStart(nav, attempt);
+    }
   }
 }

@@ -1,10 +1,9 @@
 import { trimSlashes } from '../../core/navigation/addresses';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
 
 /** Whether the logo leads home: on the desktop layout, and not on the home page itself. */
 export function hasHomeLink(): boolean {
-  return !vel.mobile && trimSlashes(navigationMgr.getCurrentURL()) !== trimSlashes(vel.getHomeLink());
+  return !vel.mobile && vel.currentURL !== trimSlashes(vel.getHomeLink());
 }
 
 /** Lets the keyboard follow a link that is no anchor; the navigation controller answers its clicks. */
