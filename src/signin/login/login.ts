@@ -66,8 +66,7 @@ class Login extends LoginViews implements LoginPage, LoginHost {
     if (this.renderAsDialog) return this.showDialog(widget);
     if (!vel.mobile) document.documentElement.classList.add('fullscreen-login');
     if (!this.renderAsPage) return navigationMgr.showOverlay(this);
-    const isDark = appEnvironment.getWhitelabelOption('darkLoginScreen');
-    setStatusBarStyle(isDark ? StatusBarStyle.LIGHT_CONTENT : StatusBarStyle.DEFAULT, true);
+    setStatusBarStyle(this.isDark ? StatusBarStyle.LIGHT_CONTENT : StatusBarStyle.DEFAULT, true);
     await navigationMgr.showPage(this);
   }
 
@@ -134,6 +133,11 @@ class Login extends LoginViews implements LoginPage, LoginHost {
     return isAsked && this.termsConfirmation ? askForTerms(this.termsConfirmation, callback) : callback();
   };
 
+  /** Whether the branch wants the page in its colour, on which the phone's status bar is white. */
+  private get isDark(): boolean {
+    return Boolean(appEnvironment.getWhitelabelOption('darkLoginScreen'));
+  }
+
   private build(): HTMLElement {
     const { createEl } = domUtil;
     if (this.renderAsDialog) {
@@ -141,7 +145,8 @@ class Login extends LoginViews implements LoginPage, LoginHost {
       Object.assign(this, buildFrame(this.content));
       return this.content;
     }
-    const widget = createEl('div', `page login ${this.renderAsPage ? 'no-header' : 'slide-bottom'}`);
+    const kind = this.renderAsPage ? 'no-header' : 'slide-bottom';
+    const widget = createEl('div', `page login ${kind}${this.isDark ? ' dark' : ''}`);
     if (!this.renderAsPage) this.addHeader(widget);
     this.content = createEl('div', 'page-content scrolling', null, null, widget);
     Object.assign(this, buildFrame(this.content));

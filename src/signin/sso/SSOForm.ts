@@ -67,7 +67,7 @@ export class SSOForm {
   _onStartFlow: StartSignOn = (hideDialog, event) => {
     const button = (event?.target as Element | null)?.closest<HTMLElement>('button, .button');
     const text = hideDialog ? '' : i18n.get('sso.button.loading', this.providerName);
-    if (button && !setBtnLoading(button, true, text, true)) return;
+    if (button && !setBtnLoading(button, true, text, { radius: 4, length: 3 })) return;
     const endLoading = () => void setBtnLoading(button, false);
     // The browser keeps the page as it was, and shows it again when the user steps back.
     window.addEventListener('pageshow', endLoading, { once: true });
