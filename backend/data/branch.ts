@@ -1,4 +1,5 @@
 import type { Branch, LegalItem, ProfileField } from '../../src/core/records/branch';
+import { imageOf } from '../pictures/addresses';
 import { idOf } from './ids';
 
 const paragraph = (text: string) => `<p>${text}</p>`;
@@ -99,6 +100,7 @@ export function createBranch(flags: string[]): Branch {
     id: idOf('branch'),
     slug: 'kesmo',
     name: 'Kesmo',
+    image: imageOf('logo.webp', 400, 400),
     companyID: idOf('company'),
     profileFieldsID: idOf('profile fields'),
     profileFields,
