@@ -1,8 +1,8 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
-import { patientImports } from './build/bundles/patientImports';
-import { hostPage } from './build/hostPage/hostPage';
-import { textBundles } from './build/texts/textBundles';
+import { patientImports } from './build/bundles/patientImports.ts';
+import { hostPage } from './build/hostPage/hostPage.ts';
+import { textBundles } from './build/texts/textBundles.ts';
 
 export default defineConfig({
   plugins: [react(), hostPage(), textBundles(), patientImports()],

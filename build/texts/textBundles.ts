@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite';
-import { localesByArea } from '../../src/core/texts/localesByArea';
-import { readTexts, resources, type Texts } from './texts';
+import { localesByArea } from '../../src/core/texts/localesByArea.ts';
+import { readTexts, resources, type Texts } from './texts.ts';
 
 /** Makes the files of texts that the client loads, one of the area and one that all areas share for each locale. */
 export function textBundles(): Plugin {
