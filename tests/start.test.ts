@@ -13,3 +13,13 @@ test.each(['phone', 'desktop'] as const)('the client starts without complaints a
   expect(await page.title()).toContain('Kesmo One');
   expect(app.errors).toEqual([]);
 });
+
+test("the branch's own styles win over those of the client", async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await page.locator('#wrapper > *').first().waitFor();
+  await page.evaluate(() => window.zarn.load('vel.ui.widget.Growl'));
+  const last = await page.evaluate(() =>
+    [...document.styleSheets].slice(-3).map(({ ownerNode }) => (ownerNode as HTMLElement).id),
+  );
+  expect(last).toEqual(['theme-styles', 'inline-styles', 'safe-area-styles']);
+});

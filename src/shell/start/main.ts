@@ -5,8 +5,8 @@ import { detectPlatform } from '../../core/environment/detectPlatform';
 import { showStartFailure } from './showStartFailure';
 import { startCore } from './startCore';
 
-// The branch's look comes after the client's own style sheets, so that it wins.
-document.head.append(...document.head.querySelectorAll('style[id]'));
+// The branch's look comes after every style sheet of the client, also those that pages add to the head, so that it wins.
+document.body.append(...document.head.querySelectorAll('style[id]'));
 
 if (detectPlatform()) {
   showStartupSpinner();
