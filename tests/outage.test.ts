@@ -34,3 +34,18 @@ test('a page whose script was lost on the way is asked for again', async () => {
   await page.evaluate(() => window.zarn.load('vel.ui.widget.Dialog'));
   expect(asked).toContainEqual(expect.stringMatching(/Dialog-.*\.js\?cache-bust=true&retry-attempt=1$/));
 });
+
+test('a user whose session has ended meanwhile signs in again and comes back', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await page.waitForURL(/\/content\/news\/\w+$/);
+  const address = page.url();
+  const sessionID = await page.evaluate(() => window.vel.authMgr.getSessionID());
+  const session = app.sessions.find(sessionID);
+  if (session) app.sessions.end(session);
+  await page.evaluate(() => window.vel.authMgr.refreshMenu().catch(() => {}));
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('textbox').first().fill('ada');
+  await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
+  await page.keyboard.press('Enter');
+  await page.waitForURL(address);
+});

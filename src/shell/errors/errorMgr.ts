@@ -7,6 +7,7 @@ import { applyTheming } from '../../toolkit/theme/applyTheming';
 import { type Handled, skipHandling } from './errorUtil';
 import { InputRequiredExceptionHandler } from './InputRequiredExceptionHandler';
 import { LegalNotificationNotConfirmedExceptionHandler } from './LegalNotificationNotConfirmedExceptionHandler';
+import { offerSignIn } from './offerSignIn';
 import { PasswordRequiredExceptionHandler } from './PasswordRequiredExceptionHandler';
 
 const handlers = [
@@ -20,6 +21,7 @@ export const errorMgr = {
   /** Deals with the failure, or fails it on to the caller. */
   handleError(error: ApiError, context: CallContext): Handled {
     if (error.csrfToken) authMgr.setCsrfToken(error.csrfToken);
+    if (error.type === 'NotLoggedInException') void offerSignIn();
     const handler =
       handlers.find(({ type }) => type === error.type) ??
       handlers.find(({ identifier }) => identifier === error.identifier);

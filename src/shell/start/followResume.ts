@@ -9,6 +9,7 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { defaultOnError } from '../../toolkit/ui/failures';
+import { offerSignIn } from '../errors/offerSignIn';
 import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
 
 const connectionErrors = ['req-abort-bad-connection', 'req-abort-server-down'];
@@ -24,7 +25,7 @@ async function refresh(): Promise<void> {
     if (!api.isInputRequiredException(error)) defaultOnError(error);
     return;
   }
-  if (!authMgr.getUser() && !vel.isPublic) return;
+  if (!authMgr.getUser() && !vel.isPublic) return offerSignIn();
   if (vel.native) (await zarn.load('vel.util.native').catch(ignoreMissing))?.refresh();
   if (!vel.checkPublicArea(session)) return;
   navigationMgr.refreshTopMostPage(

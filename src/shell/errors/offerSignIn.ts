@@ -1,0 +1,27 @@
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { i18n } from '../../core/texts/i18n';
+import { isInTheApp } from './errorUtil';
+
+/** The page on which the user has been asked; polls that go on failing there bring no further question. */
+let askedOn: ReturnType<typeof navigationMgr.getPage> | undefined;
+
+/** Asks a user whose session the server has ended to sign in again; what is being written can be saved first. */
+export async function offerSignIn(): Promise<void> {
+  const page = navigationMgr.getPage();
+  if (!isInTheApp() || askedOn === page) return;
+  askedOn = page;
+  const Dialog = await zarn.load('vel.ui.widget.Dialog');
+  new Dialog(
+    {
+      type: 'confirm',
+      headline: i18n.get('session.ended.headline'),
+      content: i18n.get('session.ended.text'),
+      okButtonText: i18n.get('session.ended.sign-in'),
+      cancelButtonText: i18n.get('session.ended.later'),
+    },
+    // The start finds that there is no session any more, and the sign-in leads back here.
+    () => vel.reload(),
+  );
+}
