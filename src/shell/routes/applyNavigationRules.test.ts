@@ -145,6 +145,7 @@ test.each<[string, Circumstances, string, object?, string?]>([
     '/content/news/channel/7/updates/12/page',
   ],
   ['content/news/5', { flags: v2 }, 'corvane.ui.feed', { menuItemID: '5' }, '/content/news/5'],
+  ['content/page/5', { data: { id: '6', i: 'x' } }, 'vel.ui.staticPage', { id: '6' }, '/content/page/5'],
   [
     'content/journeys/posts/3/preview',
     {},

@@ -26,11 +26,11 @@ function readRequest(asked: string, data?: NavigationData | null): RouteRequest 
 
 function addressOf(
   { path, address = path }: PageRule,
-  data: NavigationData,
+  added: NavigationData,
   values: PathValues,
 ): string | undefined {
-  if (typeof address === 'function') return address(data, values);
-  return address === null ? undefined : fillPath(address, { ...values, ...data });
+  if (typeof address === 'function') return address(added, values);
+  return address === null ? undefined : fillPath(address, { ...values, ...added });
 }
 
 /** Loads the page that a rule names and hands it over with its route data and address. */
@@ -41,7 +41,7 @@ async function openPage(rule: PageRule, values: PathValues, request: RouteReques
   const Page = rule.kept?.(values) ?? (await loadPage(rule.page));
   const page: PageObject =
     typeof Page === 'function' ? new Page(...(rule.makeWith?.(data ?? {}, values) ?? [])) : Page;
-  return load(page, data, addressOf(rule, data ?? {}, values));
+  return load(page, data, addressOf(rule, added, values));
 }
 
 /** Finds the page that an in-app path shows, loads it and hands it over with its route data and address. */

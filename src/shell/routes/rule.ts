@@ -26,8 +26,8 @@ export interface PageRule {
   before?(request: RouteRequest): void;
   /** Route data for the page; by default the named segments. */
   data?(values: PathValues, request: RouteRequest): NavigationData;
-  /** The address shown, filled from the route data and the named segments; by default the rule's path. */
-  address?: string | null | ((data: NavigationData, values: PathValues) => string);
+  /** The address shown, filled from what the rule adds to the route data and the named segments; by default its path. */
+  address?: string | null | ((added: NavigationData, values: PathValues) => string);
 }
 
 /** A line of the route table that acts in place of showing a page. */

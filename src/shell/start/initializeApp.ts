@@ -32,6 +32,8 @@ export async function initializeApp(
   const address = storageMgr.getItem<string>('after-signin-url');
   const entersAdminArea = vel.platform === 'web' && authMgr.getUser() && address?.includes('admin/');
   if (entersAdminArea && !api.isBreakingException(result as ApiError)) {
+    // Used up, or a server without that area would send the client there again and again.
+    storageMgr.setItem('after-signin-url', null);
     window.location.pathname = address as string;
     return;
   }

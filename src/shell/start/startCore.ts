@@ -4,6 +4,7 @@ import '../resume/appResumeMgr';
 import { installStubBridge } from '../../core/bridge/stubBridge';
 import { Deferred } from '../../core/deferred/Deferred';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { sizeof } from '../../core/util/sizeof';
@@ -14,6 +15,7 @@ import { checkUpdateAvailable } from './checkUpdateAvailable';
 import { headStart } from './headStart';
 import { mainStartup } from './mainStartup';
 import { reload } from './reload';
+import { showStartFailure } from './showStartFailure';
 
 /** Puts the client's globals in place, reads its configuration and lets the start functions run. */
 export async function startCore(): Promise<void> {
@@ -23,5 +25,14 @@ export async function startCore(): Promise<void> {
   vel.useNativeUpload = Boolean(vel.native);
   await appEnvironment.initialize();
   zarn.initialize(headStart);
-  zarn.initialize(mainStartup, true);
+  zarn.initialize(startMain, true);
+}
+
+async function startMain(): Promise<void> {
+  try {
+    await mainStartup();
+  } catch (error) {
+    if (navigationMgr.getPage()) throw error;
+    showStartFailure(error);
+  }
 }
