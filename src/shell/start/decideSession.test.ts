@@ -8,6 +8,7 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { decideSession } from './decideSession';
+import { headStart } from './headStart';
 import { initializeApp } from './initializeApp';
 
 vi.mock('./initializeApp', () => ({ initializeApp: vi.fn() }));
@@ -54,6 +55,16 @@ test('a user whose session has ended starts as a visitor of the public area', as
   await decideSession();
   expect(vel.isPublic).toBe(true);
   expect(initializeApp).toHaveBeenCalledExactlyOnceWith({ token: menuForVisitors });
+});
+
+test('an early answer that the session has ended says nothing about the public area', async () => {
+  authMgr._applySessionInfo({ user });
+  hasPublicArea();
+  discovered({});
+  headStart();
+  discovered({ token: menuForVisitors });
+  await decideSession();
+  expect(vel.isPublic).toBe(true);
 });
 
 test.each([

@@ -38,10 +38,10 @@ export async function decideSession(): Promise<void> {
   return initializeApp();
 }
 
-/** Asks for the session and halts the client when there is no answer. */
-async function discover(): Promise<SessionInfo | undefined> {
+/** The server's answer about the session; the client is halted when there is none. */
+async function answerTo(request: PromiseLike<SessionInfo>): Promise<SessionInfo | undefined> {
   try {
-    return await renewSession();
+    return await request;
   } catch (error) {
     halt(error as ApiError);
     return undefined;
@@ -49,7 +49,7 @@ async function discover(): Promise<SessionInfo | undefined> {
 }
 
 async function continueSession(): Promise<void> {
-  const session = await discover();
+  const session = await answerTo(renewSession());
   // The session has ended meanwhile, and the session manager has forgotten its user.
   if (session && !session.user) return decideSession();
   return initializeApp(session);
@@ -79,14 +79,14 @@ async function signInAutomatically(): Promise<void> {
 
 async function enterEmbedded(): Promise<void> {
   vel.isPublic = false;
-  const session = await discover();
+  const session = await answerTo(api.discover());
   if (session) appEnvironment.disablePublicArea();
   return initializeApp(session);
 }
 
 async function enterPublicArea(): Promise<void> {
   vel.isPublic = true;
-  const session = await discover();
+  const session = await answerTo(api.discover());
   const platforms = appEnvironment.publicAreaRestrictedPlatforms;
   const isOpenHere = !platforms || platforms.includes(appEnvironment.platform);
   if (session && !(hasPublicArea(session) && isOpenHere)) {

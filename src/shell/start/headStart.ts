@@ -37,7 +37,7 @@ function begin(): void {
   });
 }
 
-/** The answer to the request that has begun early, else to a new one. */
+/** The answer about a known user's session: to the request that has begun early, else to a new one. */
 export function renewSession(): PendingCall<SessionInfo> {
   const request = begun ?? api.discover();
   begun = undefined;
