@@ -48,8 +48,16 @@ export function users(server: FastifyInstance, { world, switches }: Backend): vo
     const reader = readerOf(request);
     const { acceptedLegalNotification, acceptedDocuments, ...settings } = request.body ?? {};
     if (acceptedLegalNotification) switches.clear(40325);
-    const { locale, chatOptOut, preventTracking, signupGroupsActive, notifications } = settings;
-    const change = { locale, chatOptOut, preventTracking, signupGroupsActive, notifications };
+    const { locale, chatOptOut, preventTracking, signupGroupsActive, tutorialActive, notifications } =
+      settings;
+    const change = {
+      locale,
+      chatOptOut,
+      preventTracking,
+      signupGroupsActive,
+      tutorialActive,
+      notifications,
+    };
     for (const [name, value] of Object.entries(change)) {
       if (value !== undefined) Object.assign(reader.config, { [name]: value });
     }

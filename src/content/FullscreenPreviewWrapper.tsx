@@ -53,3 +53,9 @@ export function FullscreenPreviewWrapper({ children }: { children?: ReactNode })
     </div>
   );
 }
+
+declare module '../core/registry/modules' {
+  interface RegistryModules {
+    FullscreenPreviewWrapper: typeof FullscreenPreviewWrapper;
+  }
+}

@@ -49,3 +49,9 @@ export function RichText({ content, contentType, classes = [], onAfterRender }: 
     />
   );
 }
+
+declare module '../core/registry/modules' {
+  interface RegistryModules {
+    RichText: typeof RichText;
+  }
+}

@@ -11,8 +11,11 @@ zarn.provide({
   AudioPlayer: () => import('../toolkit/viewers/audio/AudioPlayer').then((module) => module.AudioPlayer),
   ClientSidebar: () => import('../navigation/sidebar/ClientSidebar').then((module) => module.default),
   ErrorPage: () => import('../signin/ErrorPage').then((module) => module.ErrorPage),
+  FullscreenPreviewWrapper: () =>
+    import('../content/FullscreenPreviewWrapper').then((module) => module.FullscreenPreviewWrapper),
   MissingPage: () => import('./MissingPage').then((module) => module.MissingPage),
   PDFViewer: () => import('../toolkit/viewers/pdf/PDFViewer').then((module) => module.PDFViewer),
+  RichText: () => import('../content/RichText').then((module) => module.RichText),
   RoutedArchive: () => import('../news/routed/RoutedArchive').then((module) => module.RoutedArchive),
   RoutedNewsPage: () => import('../news/routed/RoutedNewsPage').then((module) => module.RoutedNewsPage),
   RoutedPage: () => import('./routed/RoutedPage').then((module) => module.RoutedPage),
@@ -45,6 +48,7 @@ zarn.provide({
   'vel.ui.rendering.CommentsRenderer': () =>
     import('../news/comments/CommentsRenderer').then((module) => module.CommentsRenderer),
   'vel.ui.userList': () => import('../news/userList/userList').then((module) => module.userList),
+  'vel.ui.welcome': () => import('./welcome/welcome').then((module) => module.default),
   'vel.ui.widget.CropView': () =>
     import('../toolkit/viewers/crop/CropView').then((module) => module.CropView),
   'vel.ui.widget.Cropbox': () => import('../toolkit/viewers/crop/Cropbox').then((module) => module.Cropbox),

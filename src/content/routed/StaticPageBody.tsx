@@ -11,6 +11,7 @@ import { PageContent } from '../../toolkit/frame/PageContent';
 import { FullscreenPreviewWrapper } from '../FullscreenPreviewWrapper';
 import { RichText } from '../RichText';
 import { PageSearch } from './PageSearch';
+import './staticPage.css';
 
 interface StaticPageBodyProps {
   page: Installation;

@@ -15,7 +15,7 @@ export function markCurrentEntry(
   const entries = [...sidebar.querySelectorAll<HTMLElement>('a.item')];
   const find = (attribute: string, value?: string) =>
     value ? entries.find((entry) => entry.getAttribute(attribute) === value) : undefined;
-  const current = find(...getKey(page)) ?? find('href', targetURL);
+  const current = find(...getKey(page)) ?? find('href', targetURL ?? [page.url].flat()[0]);
   current?.classList.add('selected');
   current?.setAttribute('aria-current', 'page');
   const channels = current?.closest('.channel-list.visible-when-selected');

@@ -10,6 +10,7 @@ import { usePageClasses } from '../../shell/routed/usePageClasses';
 import { useChannelPostsQuery } from '../queries/useChannelPostsQuery';
 import { RoutedFeed } from './RoutedFeed';
 import { useCreatePostButtons } from './useCreatePostButtons';
+import '../feed/feedPage.css';
 
 /** The posts of a channel, from an offset on. */
 export function RoutedArchive() {

@@ -18,6 +18,7 @@ import { useNewsDashboardQuery } from '../queries/useNewsDashboardQuery';
 import { useRecentPostsQuery } from '../queries/useRecentPostsQuery';
 import { RoutedFeed } from './RoutedFeed';
 import { useCreatePostButtons } from './useCreatePostButtons';
+import '../feed/feedPage.css';
 
 interface NewsProps {
   item: MenuItem;

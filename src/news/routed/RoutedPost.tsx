@@ -7,6 +7,7 @@ import { LoadingView } from '../../shell/routed/LoadingView';
 import { NotFoundView } from '../../shell/routed/NotFoundView';
 import { RoutedHeader } from '../../shell/routed/RoutedHeader';
 import { useAdminHeaderButtons } from '../../shell/routed/useAdminHeaderButtons';
+import { usePageClasses } from '../../shell/routed/usePageClasses';
 import { useRefresh } from '../../shell/routed/useRefresh';
 import { PageContent } from '../../toolkit/frame/PageContent';
 import { PostDetail } from '../detail/PostDetail';
@@ -34,6 +35,7 @@ export function RoutedPost() {
   const title = useTitle(post);
   const buttons = useAdminHeaderButtons('post', post?.channelID ?? post?.channel?.id, post?.id);
   useRefresh(refetch);
+  usePageClasses('feed-post-page');
   useEffect(() => {
     if (post) trackPostView(post);
   }, [post]);

@@ -6,6 +6,7 @@ import {
   useEffect,
   useState,
 } from 'react';
+import styled from 'styled-components';
 import type { RegistryModules } from '../../core/registry/modules';
 import { ModuleMissingError, zarn } from '../../core/registry/zarn';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -21,6 +22,13 @@ interface OnDemandProps<Name extends ComponentName> {
   name: Name;
   props: ComponentProps<RegistryModules[Name]>;
 }
+
+const Missing = styled.p`
+  margin: 0;
+  padding: var(--space-5) var(--space-4);
+  color: var(--ink-soft);
+  text-align: center;
+`;
 
 /** Components that have been loaded before are there at once. */
 const loaded = new Map<ComponentName, ComponentType<object>>();
@@ -43,6 +51,6 @@ export function OnDemand<Name extends ComponentName>({ name, props }: OnDemandPr
 
   if (Component) return <Component {...props} />;
   if (!error) return <Loader asRelative />;
-  if (error instanceof ModuleMissingError) return <p className="missing-part">{translate('missing-part')}</p>;
+  if (error instanceof ModuleMissingError) return <Missing>{translate('missing-part')}</Missing>;
   return <ErrorBlankSlate onReloadClick={load} />;
 }

@@ -2,6 +2,7 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { isLaunchpadEnabled, isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
+import { openTutorial } from '../welcome/openTutorial';
 import type { PathValues } from './pathPattern';
 import type { Rule } from './rule';
 
@@ -10,7 +11,7 @@ const hasProfiles = () => !appEnvironment.getWhitelabelOption('disableProfile');
 
 /** The pages that belong to the signed-in person. */
 export const ownRules: Rule[] = [
-  { path: '/welcome', page: 'vel.ui.welcome' },
+  { path: '/welcome', act: (_, { data }) => openTutorial(data) },
   {
     path: '/profile/:userID/comments/:postID/likes',
     when: () => hasProfiles() && vel.mobile,
