@@ -1,9 +1,13 @@
 import { a11yUtil } from '../a11y/a11yUtil';
+import { blur } from '../dom/blur';
 import { vel } from '../root/vel';
 import { isClient } from '../session/area';
 import type { NavigationState } from './NavigationState';
 import type { PageObject } from './PageObject';
 import { getAllOverlays } from './pageStack';
+
+/** What had the focus when each overlay opened. */
+const openers = new WeakMap<PageObject, HTMLElement | null>();
 
 /** Makes the page's scrolling area the document's main content. */
 export function addLandmark(page: PageObject): void {
@@ -34,6 +38,18 @@ export function focusPage(nav: NavigationState, page: PageObject): void {
   }
 }
 
+/** Takes the focus from what an opening overlay is about to cover. */
+export function leaveFocus(page: PageObject): void {
+  openers.set(page, document.activeElement as HTMLElement | null);
+  blur();
+}
+
+/** Gives the focus of keyboard and screen-reader users back to where it was before the overlay opened. */
+export function returnFocus(page: PageObject): void {
+  const isFree = document.activeElement === document.body;
+  if (a11yUtil.accessibilityModeEnabled && isFree) a11yUtil.attemptFocus(openers.get(page));
+}
+
 /** Hides all overlays and the page below from assistive technology while something lies above them. */
 export function hideAllOverlaysFromAssistance(nav: NavigationState): void {
   if (!a11yUtil.accessibilityModeEnabled) return;
@@ -55,7 +71,7 @@ export function showTopOverlayToAssistance(nav: NavigationState): void {
   if (vel.mobile) nav.clientSidebar?.updateAriaSettings();
 }
 
-/** Hides what an open overlay covers, except the overlay directly below it, which shows while the top one is swiped away. */
+/** Hides what an overlay covers, except the overlay directly below it, which shows while the top one moves. */
 export function hideCoveredPages(nav: NavigationState): void {
   if (!concernsCoveredPages(nav)) return;
   for (const { widget } of getAllOverlays(nav).slice(0, -1)) widget?.setAttribute('hidden', 'true');

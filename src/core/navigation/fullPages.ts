@@ -13,7 +13,7 @@ import type { PageObject } from './PageObject';
 import { updatePageHeader } from './pageHeaders';
 import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
 import { pushPage, removePage } from './pageStack';
-import { adjustBannerClass } from './pageStates';
+import { adjustBannerClass, togglePageStates } from './pageStates';
 import { disposePullToRefresh } from './pullToRefresh';
 
 /** Makes the page the current full page, in place of the one before. */
@@ -82,6 +82,8 @@ function leaveCurrentPage(nav: NavigationState, next: PageObject): boolean {
   callPage(page, 'dispose');
   if (page.widget) page.widget.style.display = 'none';
   removePage(nav, page);
+  // The next page says anew how it looks.
+  togglePageStates(nav, null, {}, true);
   if (!vel.mobile) document.documentElement.scrollTop = 0;
   blur();
   return sidebarStays;

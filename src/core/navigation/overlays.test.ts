@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { a11yUtil } from '../a11y/a11yUtil';
 import { vel } from '../root/vel';
 import { NavigationMgr } from './navigationMgr';
 import { createTestPage, settle } from './testPages';
@@ -117,3 +118,33 @@ test('the current page shown again keeps its widget and its place', async () => 
   expect(nav.history).toEqual([page]);
   expect(page?.widget?.parentElement?.id).toBe('wrapper');
 });
+
+test('the look of a page ends with it', async () => {
+  nav.togglePageSpecificStates({ config: { wideMode: true, showPageBackground: false } });
+  expect(document.documentElement.className).toContain('wide-mode without-page-background');
+  await nav.showPage(createTestPage(nav, 'profile'));
+  expect(document.documentElement.className).not.toContain('page-background');
+  expect(document.documentElement.className).not.toContain('wide-mode');
+});
+
+test('keyboard and screen reader find the topmost overlay alone, and the opener when it has closed', () => {
+  a11yUtil.accessibilityModeEnabled = true;
+  const opener = document.createElement('button');
+  nav.page?.widget?.append(opener);
+  opener.focus();
+  const overlays = ['one', 'two', 'three'].map((id) => add(id, ''));
+  for (const page of overlays) nav.showOverlay(page);
+  const hidden = () => [nav.pageContainer, ...overlays.map(({ widget }) => widget)].map(isHidden).join(' ');
+  expect(document.activeElement).toBe(overlays[2].widget);
+  expect(hidden()).toBe('aria aria,gone aria -');
+  for (const _ of overlays) nav.hideTopMostOverlay();
+  expect(hidden()).toMatch(/^- /);
+  expect(document.activeElement).toBe(opener);
+  a11yUtil.accessibilityModeEnabled = false;
+});
+
+/** Whether the element is hidden from screen readers, or from everybody. */
+function isHidden(element?: HTMLElement | null): string {
+  const ways = [element?.getAttribute('aria-hidden') && 'aria', element?.hasAttribute('hidden') && 'gone'];
+  return ways.filter(Boolean).join() || '-';
+}

@@ -4,6 +4,8 @@ import {
   focusPage,
   hideAllOverlaysFromAssistance,
   hideCoveredPages,
+  leaveFocus,
+  returnFocus,
   showTopOverlayToAssistance,
   showUncoveredPage,
 } from './assistiveState';
@@ -22,11 +24,11 @@ export function showOverlay(nav: NavigationState, page?: PageObject | null): voi
   const widget = page.widget ?? page.getWidget?.();
   if (!widget) return;
   nav.isTransitioning = { method: 'showOverlay', page };
-  blur();
+  leaveFocus(page);
   addLandmark(page);
   writePageIdentifiers(nav, page);
   widget.setAttribute('role', 'dialog');
-  widget.setAttribute('aria-label', page.headerTitle || page._headerTitle || '');
+  widget.setAttribute('aria-label', page.headerTitle || page._headerTitle || page.title || '');
   (page.scroller ?? page.content ?? widget).tabIndex = 0;
   if (nav.overlayContainer.lastElementChild !== widget) {
     hideAllOverlaysFromAssistance(nav);
@@ -35,6 +37,7 @@ export function showOverlay(nav: NavigationState, page?: PageObject | null): voi
   widget.style.display = '';
   widget.classList.add('overlay');
   pushPage(nav, page);
+  hideCoveredPages(nav);
   nav.emit('onOverlayOpened');
 
   const transition = getTransition(widget);
@@ -63,7 +66,6 @@ function finishOpening(nav: NavigationState, page: PageObject): void {
   adaptStatusBar(nav);
   nav.isTransitioning = null;
   focusPage(nav, page);
-  hideCoveredPages(nav);
 }
 
 /** Closes the overlay and disposes its page. */
@@ -97,6 +99,7 @@ function finishClosing(nav: NavigationState, page: PageObject, widget: HTMLEleme
   const top = nav.history.at(-1);
   if (top) writePageIdentifiers(nav, top);
   showTopOverlayToAssistance(nav);
+  returnFocus(page);
   nav.emit('onOverlayClosed');
 }
 

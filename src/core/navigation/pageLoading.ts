@@ -71,7 +71,7 @@ async function prepare(
     await page.beforeShow?.(data);
   } catch (error) {
     if (!(error instanceof StopNavigationError)) throw error;
-    callPage(page, 'dispose');
+    if (!nav.history.includes(page)) callPage(page, 'dispose');
     return false;
   }
   if (nav.attempt === attempt) return true;

@@ -60,10 +60,15 @@ export abstract class MenuItemComponentPage implements PageObject {
     this.installationID = item.installationID ?? item.installation?.id;
     this.installation = item.installation;
     if (this.widget) this.updateHeader();
-    const pageEl = this.getWidget();
+    this.getWidget();
     navigationMgr.showPageIdentifierToDocRootEl(this);
-    navigationMgr.togglePageSpecificStates(this.installation, { pageEl });
+    this.applyLook();
     navigationMgr.updateTitle(this);
+  }
+
+  /** The page before has just taken its own look away. */
+  afterShow(): void {
+    this.applyLook();
   }
 
   /** Asks the server for the menu item, or for the first one that leads to the installation. */
@@ -113,6 +118,10 @@ export abstract class MenuItemComponentPage implements PageObject {
     this.removeHeader();
     this.widget?.remove();
     this.widget = this.content = this.renderContainer = null;
+  }
+
+  private applyLook(): void {
+    navigationMgr.togglePageSpecificStates(this.installation, { pageEl: this.widget });
   }
 
   private removeHeader(): void {

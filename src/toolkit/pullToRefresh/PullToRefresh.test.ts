@@ -22,7 +22,7 @@ test.each([
   const callback = vi.fn();
   new PullToRefresh(content, { callback });
   pull(content, distance);
-  expect(callback).toHaveBeenCalledTimes(times);
+  expect(callback.mock.calls).toEqual(times ? [[true]] : []);
 });
 
 test('the sign shows until the content has loaded, also when that fails', async () => {

@@ -12,8 +12,8 @@ const { createEl } = domUtil;
 const START = 10;
 
 export interface PullToRefreshOptions {
-  /** Loads the content again. Without a promise, `afterLoad` tells when that is done. */
-  callback: () => unknown;
+  /** Loads the content again, and knows whether the user asked. Without a promise, `afterLoad` ends the loading. */
+  callback: (isPulled: boolean) => unknown;
 }
 
 /** Lets the user pull a scrolling element down to load its content again. */
@@ -39,11 +39,11 @@ export class PullToRefresh implements PullToRefreshHandle {
     content.addEventListener('touchcancel', this.cancel);
   }
 
-  /** Loads the content as if the user had pulled. */
-  load(): void {
+  /** Shows the sign and loads the content. */
+  load(isPulled = false): void {
     if (this.isLoading) return;
     this.showLoading();
-    const result = this.options.callback() as Partial<PromiseLike<unknown>> | undefined;
+    const result = this.options.callback(isPulled) as Partial<PromiseLike<unknown>> | undefined;
     const end = () => this.afterLoad();
     result?.then?.(end, end);
   }
@@ -93,7 +93,7 @@ export class PullToRefresh implements PullToRefreshHandle {
 
   private readonly release = (): void => {
     if (this.isLoading) return;
-    if (this.distance >= this.threshold) this.load();
+    if (this.distance >= this.threshold) this.load(true);
     else this.cancel();
   };
 
