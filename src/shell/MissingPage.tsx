@@ -2,6 +2,8 @@ import { navigationMgr } from '../core/navigation/navigationMgr';
 import { vel } from '../core/root/vel';
 import { useTranslate } from '../core/slots/i18nSlot';
 import { Button } from '../toolkit/buttons/Button';
+import { Header } from '../toolkit/header/Header';
+import { getMenuButtons } from '../toolkit/header/pageButtons';
 import { Notice } from './notice/Notice';
 import { NoticePage } from './notice/NoticePage';
 
@@ -27,5 +29,22 @@ declare module '../core/registry/modules' {
 /** Stands in for a page that this build does not hold. */
 export class MissingPage extends NoticePage {
   readonly id = 'missing';
+  private readonly pageHeader = new Header({
+    buttons: vel.mobile ? getMenuButtons() : [null],
+    withLogo: true,
+    asOverlay: false,
+  });
+  readonly header = this.pageHeader.getWidget();
   protected render = () => <MissingNotice />;
+
+  override getWidget(): HTMLElement {
+    const widget = super.getWidget();
+    if (vel.mobile) widget.prepend(this.header);
+    return widget;
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.pageHeader.dispose();
+  }
 }

@@ -69,7 +69,9 @@ export class Menu {
   }
 
   private readonly refreshMenuList = () => {
-    if (this.list) fillUserMenuList(this.list);
+    if (!this.list) return;
+    fillUserMenuList(this.list);
+    for (const entry of this.list.querySelectorAll('a')) entry.setAttribute('role', 'menuitem');
   };
 
   private addAvatar(bar: HTMLElement): void {

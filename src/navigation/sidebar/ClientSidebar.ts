@@ -15,7 +15,9 @@ import { markCurrentEntry } from './markCurrentEntry';
 import { markReadSoon } from './markReadSoon';
 import { revealChannelsOnHold } from './revealChannelsOnHold';
 import { SidebarDrawer } from './SidebarDrawer';
+import './frame.css';
 import './sidebar.css';
+import './drawer.css';
 
 const { createEl } = domUtil;
 

@@ -24,6 +24,8 @@ export class SidebarDrawer {
   ) {
     const element = navigationMgr.pageContainer;
     const direction = appEnvironment.isAndroid ? 1 : -1;
+    sidebar.classList.add(appEnvironment.isAndroid ? 'at-left' : 'at-right');
+    sidebar.hidden = true;
     element.prepend(this.overlayEl);
     this.drawer = new SwipeDrawer({
       element,

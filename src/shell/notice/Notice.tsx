@@ -8,8 +8,8 @@ const Frame = styled.div`
   justify-content: center;
   gap: var(--space-4);
   max-width: 34rem;
-  min-height: 100vh;
-  min-height: 100dvh;
+  min-height: calc(100vh - 120px);
+  min-height: calc(100dvh - 120px);
   margin: 0 auto;
   padding: var(--space-6) var(--space-5);
   text-align: center;

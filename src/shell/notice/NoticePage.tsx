@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { renderInto } from '../../core/dom/componentRoots';
 import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
+import { renderPage } from '../../toolkit/pages/renderPage';
 
 /** A full page that shows a notice and nothing else. */
 export abstract class NoticePage implements PageObject {
@@ -32,7 +32,7 @@ export abstract class NoticePage implements PageObject {
   private build(): HTMLElement {
     const widget = domUtil.createEl('div', `page ${this.id}`);
     this.content = domUtil.createEl('div', 'page-content scrolling', null, null, widget);
-    renderInto(this.content, this.render());
+    renderPage(this.content, this.render());
     return widget;
   }
 }

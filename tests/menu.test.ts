@@ -1,0 +1,88 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app?.close());
+
+const sidebar = (page: Page) => page.locator('#sidebar');
+const currentEntry = (page: Page) => page.locator('#sidebar [aria-current="page"]');
+
+/** Draws a finger over the screen, from one distance from its left edge to another. */
+async function swipe(page: Page, from: number, to: number): Promise<void> {
+  const client = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 400 }] });
+  await touch('touchStart', from);
+  for (let step = 1; step <= 10; step++) await touch('touchMove', from + ((to - from) * step) / 10);
+  await touch('touchEnd');
+}
+
+test('on desktops the menu stands beside the page, opens pages and marks the current one', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await expect.poll(() => currentEntry(page).textContent()).toContain('News');
+  await sidebar(page).getByRole('link', { name: 'Life at Kesmo' }).click();
+  await expect.poll(() => currentEntry(page).textContent()).toContain('Life at Kesmo');
+  expect(await page.locator('.page-header').textContent()).toContain('Life at Kesmo');
+  await page.goBack();
+  await expect.poll(() => currentEntry(page).textContent()).toContain('News');
+  expect(app.errors).toEqual([]);
+});
+
+test('the user menu works by keyboard and signs out', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  const avatar = page.getByRole('button', { name: 'Your account' });
+  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+  await avatar.waitFor();
+  while ((await focused()) !== 'Your account') await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect.poll(focused).toBe('Your profile');
+  await page.keyboard.press('Escape');
+  await expect.poll(focused).toBe('Your account');
+
+  await expect.poll(() => page.locator('.menu-list').isVisible()).toBe(false);
+  await avatar.click();
+  await page.getByRole('menuitem', { name: 'Sign out' }).click();
+  await page.getByRole('textbox', { name: 'Password' }).waitFor();
+  expect(await avatar.count()).toBe(0);
+});
+
+test('on phones the menu opens by button and by finger, and closes', async () => {
+  const page = await app.open('/', { as: 'ada', size: 'phone' });
+  // Screen readers are told when the drawer has come to rest.
+  const isOpen = async () => (await sidebar(page).getAttribute('aria-hidden')) !== 'true';
+  await page.getByRole('button', { name: 'Navigation' }).click();
+  await sidebar(page).getByRole('link', { name: 'Life at Kesmo' }).click();
+  await expect.poll(() => page.locator('.page-header').textContent()).toContain('Life at Kesmo');
+  await expect.poll(isOpen).toBe(false);
+
+  await swipe(page, 350, 80);
+  await expect.poll(isOpen).toBe(true);
+  expect(await currentEntry(page).textContent()).toContain('Life at Kesmo');
+  await swipe(page, 20, 300);
+  await expect.poll(isOpen).toBe(false);
+
+  await page.getByRole('button', { name: 'Navigation' }).click();
+  await page.getByRole('button', { name: 'Close navigation' }).click();
+  await expect.poll(isOpen).toBe(false);
+  expect(app.errors).toEqual([]);
+});
+
+test('an unread entry keeps its badge without asking for the menu again and again', async () => {
+  const { people, newsPages, readUntil } = app.world;
+  const ada = [...people.values()].find(({ login }) => login === 'ada');
+  readUntil.set(`${ada?.id} ${newsPages[1].id}`, '');
+  const page = await app.open('/', { as: 'ada' });
+  // What is unread on the page itself is marked as read after a moment.
+  await page.locator('.news-feed-post').first().waitFor();
+  await page.waitForTimeout(5_000);
+
+  const requests: string[] = [];
+  page.on('request', (request) => requests.push(new URL(request.url()).pathname));
+  await page.waitForTimeout(20_000);
+  expect(await sidebar(page).locator('.unread-count').count()).toBe(1);
+  expect(requests.filter((path) => path.startsWith('/api/menu'))).toEqual([]);
+});
