@@ -43,6 +43,8 @@ export interface SimpleCodeAccounts {
 export interface SystemConfig {
   /** Address of the backend without a slash at the end; empty or relative for the page's own server. */
   baseURL: string;
+  /** Addresses that the backend had when the client didn't yet store which one it used, the latest last. */
+  formerBaseURLs?: string[];
   webURLs: { [name: string]: string | undefined };
   /** "live" is the production system. */
   type: string;

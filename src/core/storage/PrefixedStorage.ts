@@ -31,6 +31,11 @@ export const PrefixedStorage = {
     webStorage.set(fullKey(key, isGlobal), isCleared ? null : JSON.stringify(value));
   },
 
+  /** A value that was stored for the backend of another address. */
+  getItemOf<T>(prefix: string, key: string): T | null {
+    return getItem<T | null>(prefix + separator + key, null, true);
+  },
+
   /** The keys stored for the backend of that address. */
   getKeys(prefix: string): string[] {
     const start = prefix + separator;

@@ -2,26 +2,47 @@ import { api } from '../../core/api/api';
 import { hideStartupSpinner } from '../../core/dom/startupSpinner';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ApiError } from '../../core/errors/ApiError';
+import type { SessionInfo } from '../../core/records/session';
 import { zarn } from '../../core/registry/zarn';
 import { authMgr } from '../../core/session/authMgr';
 import { PrefixedStorage } from '../../core/storage/PrefixedStorage';
 
-/** Moves session and stored values along when the backend has got a new address, then continues. */
+/** Takes session and stored values along when the backend has got a new address, then continues. */
 export async function migrateBackendUrl(next: () => unknown): Promise<void> {
-  const key = `${appEnvironment.branchSlug}__backendURL`;
-  const { baseURL } = appEnvironment.system;
-  const former = PrefixedStorage.getItem(key, '', true);
-  if (former && former !== baseURL) {
-    try {
-      await api.migrateSession(former);
-    } catch (error) {
-      if ((error as ApiError).type !== 'req-abort-server-down') return showFailure();
-    }
+  const { branchSlug, system } = appEnvironment;
+  const key = `${branchSlug}__backendURL`;
+  const former = PrefixedStorage.getItem(key, '', true) || findFormerBackend();
+  if (former && former !== system.baseURL) {
+    // What a start has found stays known if the connection breaks now.
+    PrefixedStorage.setItem(key, former, true);
+    const outcome = await migrateSession(former);
+    if (outcome === 'offline') return showFailure();
     PrefixedStorage.changePrefix(former);
     authMgr._applySessionInfo();
+    if (outcome === 'refused') authMgr._applySessionInfo({});
   }
-  if (former !== baseURL) PrefixedStorage.setItem(key, baseURL, true);
+  if (former !== system.baseURL) PrefixedStorage.setItem(key, system.baseURL, true);
   await next();
+}
+
+/** The address under which an earlier release stored its values, before it wrote down which one it used. */
+function findFormerBackend(): string {
+  const { formerBaseURLs = [] } = appEnvironment.system;
+  return formerBaseURLs.findLast((address) => PrefixedStorage.getKeys(address).length > 0) ?? '';
+}
+
+/** Asks the former backend to hand the session over. One that is gone can't, but its session may hold all the same. */
+async function migrateSession(former: string): Promise<'moved' | 'refused' | 'offline'> {
+  const session = PrefixedStorage.getItemOf<SessionInfo>(former, 'sessionInfo');
+  if (session) authMgr.applyTemporarySessionInfo(session);
+  try {
+    await api.migrateSession(former);
+    return 'moved';
+  } catch (error) {
+    const { type } = error as ApiError;
+    if (type === 'req-abort-server-down') return 'moved';
+    return type === 'req-abort-bad-connection' ? 'offline' : 'refused';
+  }
 }
 
 async function showFailure(): Promise<void> {
