@@ -1,21 +1,21 @@
-import { type FormEvent, useRef, useState } from 'react';
-import { decodeHTML } from '../../core/dom/htmlText';
+import { type FormEvent, useMemo, useRef, useState } from 'react';
+import { linkStore } from '../../core/links/LinkStore';
 import type { Comment } from '../../core/records/comment';
 import type { MediaImage } from '../../core/records/media';
 import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
-import { Icon } from '../../toolkit/icons/Icon';
 import { Loader } from '../../toolkit/loader/Loader';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { useAction } from '../post/useAction';
-import { CommentImage } from './CommentImage';
 import { CommentImageField } from './CommentImageField';
+import { CommentImagePreview } from './CommentImagePreview';
 import { CommentTextarea } from './CommentTextarea';
 import type { CommentThread } from './CommentThread';
+import { readCommentText, writeCommentText } from './commentText';
+import { focusComment } from './focusComment';
 import { createComment, updateComment } from './sendComment';
 import { smallSpinner } from './smallSpinner';
-import { toMarkup } from './toMarkup';
 import { useFileDrop } from './useFileDrop';
 import { useImageUpload } from './useImageUpload';
 
@@ -38,32 +38,35 @@ export function CommentForm({ thread, comment }: CommentFormProps) {
   const [image, setImage] = useState<MediaImage | null>(comment?.image ?? null);
   const [isUploading, upload] = useImageUpload(setImage);
   const [isDropzone, dropListeners] = useFileDrop((file) => !isUploading && void upload(file, 'drop'));
+  const [{ text, mentions }] = useState(() => readCommentText(comment?.text));
+  const accessorLink = useMemo(
+    () => linkStore.getAction(comment?.parent, 'accessors') ?? thread.options.accessorLink,
+    [comment, thread],
+  );
   const getText = () => textarea.current?.value.trim() ?? '';
 
-  /** Moves the focus on from what disappears. */
-  const leave = (place?: HTMLElement | null) => {
+  /** The focus goes to the comment unless the reader has moved on. */
+  const leave = (id: string) => {
     const { activeElement } = document;
-    if (activeElement === document.body || form.current?.contains(activeElement)) place?.focus();
+    if (activeElement === document.body || form.current?.contains(activeElement)) focusComment(id);
   };
   const endEdit = () => {
-    leave(form.current?.closest<HTMLElement>('.comment'));
+    if (comment) leave(comment.id);
     thread.change({ editedID: undefined });
   };
   const [isSending, send] = useAction(async () => {
-    const written = { text: toMarkup(getText()), image };
+    const written = { text: writeCommentText(getText(), mentions), image };
     if (comment) {
-      const article = form.current?.closest<HTMLElement>('.comment');
       await updateComment(thread, comment, written);
-      leave(article);
+      leave(comment.id);
       return;
     }
     const { id } = await createComment(thread, written);
     form.current?.reset();
     setImage(null);
     setCollapsed(isReplyThread);
-    const reply =
-      isReplyThread && document.querySelector<HTMLElement>(`[data-comment-id="${CSS.escape(id)}"]`);
-    leave(reply || submitButton.current);
+    if (isReplyThread) leave(id);
+    else submitButton.current?.focus();
   });
   const submit = (event: FormEvent) => {
     event.preventDefault();
@@ -92,26 +95,15 @@ export function CommentForm({ thread, comment }: CommentFormProps) {
             if (!comment) thread.composeField = field;
           }}
           isReply={isReplyThread}
-          defaultValue={decodeHTML(comment?.text)}
+          defaultValue={text}
+          accessorLink={accessorLink}
+          onMention={(label, user) => mentions.set(label, user.id)}
           defaultHeight={isReplyThread ? 60 : 80}
           autoFocus={comment !== undefined}
           readOnly={isSending}
           onFocus={() => setCollapsed(false)}
         />
-        {image && (
-          <div className="image-upload-preview">
-            <CommentImage image={image} getCaption={getText} />
-            <button
-              type="button"
-              className="remove-action"
-              title={translate('rendering.comments.compose.upload.remove')}
-              aria-label={translate('rendering.comments.compose.upload.remove')}
-              onClick={() => setImage(null)}
-            >
-              <Icon name="trash" />
-            </button>
-          </div>
-        )}
+        {image && <CommentImagePreview image={image} getCaption={getText} onRemove={() => setImage(null)} />}
         <div className="comment-tools">
           <CommentImageField isUploading={isUploading} isDropzone={isDropzone} upload={upload} />
           {comment && (

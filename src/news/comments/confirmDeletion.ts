@@ -7,6 +7,7 @@ import type { Dialog } from '../../toolkit/dialog/Dialog';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 import type { CommentThread } from './CommentThread';
+import { focusComment } from './focusComment';
 import { isHidden } from './isHidden';
 
 /** Asks whether a comment is really to be deleted, and deletes it. */
@@ -27,7 +28,11 @@ export function confirmDeletion(DialogClass: typeof Dialog, thread: CommentThrea
       const text = vel.compact ? '' : i18n.get(`${base}.ok.loading`);
       if (!setBtnLoading(button, true, text, true)) return;
       deleteComment(thread, comment)
-        .then(() => dialog.hide(), defaultOnError)
+        .then(() => {
+          dialog.hide();
+          // The button that opened the menu is gone.
+          focusComment(comment.id);
+        }, defaultOnError)
         .finally(() => setBtnLoading(button, false));
     },
     () => dialog.hide(),

@@ -1,0 +1,34 @@
+import type { User } from '../../core/records/user';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
+import { name } from '../../toolkit/names/names';
+
+interface MentionListProps {
+  id: string;
+  people: readonly User[];
+  /** The one that the keyboard chooses. */
+  active: number;
+  onChoose: (user: User) => void;
+}
+
+/** The people whose name is being typed. The keyboard stays in the field above. */
+export function MentionList({ id, people, active, onChoose }: MentionListProps) {
+  const label = useTranslate()('rendering.comments.compose.mentions');
+  return (
+    <div className="comment-mentions" id={id} role="listbox" aria-label={label}>
+      {people.map((user, index) => (
+        <button
+          key={user.id}
+          id={`${id}-${index}`}
+          type="button"
+          role="option"
+          aria-selected={index === active}
+          tabIndex={-1}
+          onClick={() => onChoose(user)}
+        >
+          <LegacyUserPicture user={user} size={32} /> {name(user)}
+        </button>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,70 @@
+import { type KeyboardEvent, type RefObject, useEffect, useState } from 'react';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import type { HypermediaLink } from '../../core/links/HypermediaLink';
+import type { PagedList } from '../../core/records/paging';
+import type { User } from '../../core/records/user';
+import { name } from '../../toolkit/names/names';
+
+export interface MentionSearchOptions {
+  /** Finds the people who may read the text. */
+  accessorLink?: HypermediaLink | null;
+  /** Hears who was chosen, and what stands for them in the text. */
+  onMention?: (label: string, user: User) => void;
+}
+
+/** The beginning of a name after an at sign, where the text ends or the cursor stands. */
+const begunName = /(?<=^|\s)@[\p{L}\p{N}.'’-]+$/u;
+const PAUSE_MS = 200;
+
+/** Finds people while their name is typed after an at sign, and puts the chosen one into the text. */
+export function useMentionSearch(
+  textarea: RefObject<HTMLTextAreaElement | null>,
+  { accessorLink, onMention }: MentionSearchOptions,
+) {
+  const [begun, setBegun] = useState('');
+  const [people, setPeople] = useState<readonly User[]>([]);
+  const [active, setActive] = useState(0);
+  const isOn = accessorLink && onMention && featureFlags.has(FeatureFlag.MENTIONS_POC);
+
+  useEffect(() => {
+    setPeople([]);
+    setActive(0);
+    if (!begun || !accessorLink) return;
+    let isOver = false;
+    const show = (answer: PagedList<User>) => !isOver && setPeople(answer.data);
+    // Without an answer the text stays as it is typed.
+    const search = () =>
+      accessorLink.perform<PagedList<User>>({ query: begun.slice(1), limit: 5 }).done(show);
+    const timer = setTimeout(search, PAUSE_MS);
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+  }, [begun, accessorLink]);
+
+  const readBegun = () => {
+    const { value = '', selectionEnd = 0 } = textarea.current ?? {};
+    if (isOn) setBegun(begunName.exec(value.slice(0, selectionEnd))?.[0] ?? '');
+  };
+  const choose = (user: User) => {
+    const field = textarea.current;
+    if (!field) return;
+    const label = `@${name(user)}`;
+    const end = field.selectionEnd;
+    field.setRangeText(`${label} `, end - begun.length, end, 'end');
+    field.focus();
+    onMention?.(label, user);
+    setBegun('');
+  };
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (people.length === 0) return;
+    const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+    if (step) setActive((active + step + people.length) % people.length);
+    else if (event.key === 'Enter' || event.key === 'Tab') choose(people[active]);
+    else if (event.key === 'Escape') setBegun('');
+    else return;
+    event.preventDefault();
+  };
+  return { people, active, choose, onKeyDown, onInput: readBegun };
+}
