@@ -1,5 +1,5 @@
 import type { SessionUser } from '../records/user';
-import { getBranchDefaultLocale } from './chosenLanguages';
+import { _getLanguages } from './chosenLanguages';
 import { get } from './dictionary';
 import { findLanguage, type Languages } from './languages';
 
@@ -8,7 +8,7 @@ let emailLanguages: Languages | undefined;
 
 /** The language of e-mails to a user. */
 export function getEmailLocale(user?: Pick<SessionUser, 'config'> | null): string {
-  const candidates = [user?.config?.locale, getBranchDefaultLocale()];
+  const candidates = [user?.config?.locale, findLanguage(_getLanguages().branchDefault)?.locale];
   return candidates.find((locale) => locale && emailLocales.includes(locale)) ?? 'en_US';
 }
 

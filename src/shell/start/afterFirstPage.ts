@@ -18,7 +18,7 @@ import { CustomScriptLoader } from '../scripts/CustomScriptLoader';
 import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
 import { followResume } from './followResume';
 import { followSignInAction } from './followSignInAction';
-import { nameEventClient } from './nameEventClient';
+import { nameBrowser } from './nameEventClient';
 import { showStartFailure } from './showStartFailure';
 import { finishStart } from './startMark';
 
@@ -86,7 +86,7 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   // The message that the connection is lost must not need one.
   zarn.load('vel.ui.widget.Growl').catch(ignoreMissing);
   zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());
-  await Promise.all([navigationMgr.initMenuAndSidebar(), nameEventClient()]);
+  await Promise.all([navigationMgr.initMenuAndSidebar(), nameBrowser()]);
   continueToWantedPage();
   if (vel.native)
     void zarn

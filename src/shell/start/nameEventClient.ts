@@ -8,13 +8,14 @@ function nameOfPhone(userAgent: string): string {
   return vel.native ? name : `${name} (Web)`;
 }
 
-/** Finds the name under which usage events come from this client. */
-export async function nameEventClient(): Promise<void> {
-  vel.eventClient = 'Web';
-  if (vel.mobile) {
-    vel.eventClient = nameOfPhone(navigator.userAgent);
-    return;
-  }
+/** Sets the name under which usage events come from this client; that of a desktop's browser follows. */
+export function nameEventClient(): void {
+  vel.eventClient = vel.mobile ? nameOfPhone(navigator.userAgent) : 'Web';
+}
+
+/** Names the browser too; what tells browsers apart is loaded when it holds up nothing. */
+export async function nameBrowser(): Promise<void> {
+  if (vel.mobile) return;
   const bowser = await import('bowser').catch(() => null);
   if (bowser) vel.eventClient = `${bowser.default.getParser(navigator.userAgent).getBrowserName()} (Web)`;
 }

@@ -14,6 +14,7 @@ import * as appFunctions from './appFunctions';
 import { checkUpdateAvailable } from './checkUpdateAvailable';
 import { headStart } from './headStart';
 import { mainStartup } from './mainStartup';
+import { nameEventClient } from './nameEventClient';
 import { reload } from './reload';
 import { showStartFailure } from './showStartFailure';
 
@@ -23,6 +24,7 @@ export async function startCore(): Promise<void> {
   Object.assign(window, { Deferred, undefsafe, sizeof });
   Object.assign(vel, appFunctions, { afterSignupStep, checkUpdateAvailable, reload });
   vel.useNativeUpload = Boolean(vel.native);
+  nameEventClient();
   await appEnvironment.initialize();
   zarn.initialize(headStart);
   zarn.initialize(startMain, true);
