@@ -16,7 +16,7 @@ beforeEach(() => {
   vel.mobile = true;
   vel.getHomeLink = () => '/home';
   zarn.setModule('ErrorPage', { id: 'error', show: showError } as never);
-  window.history.replaceState(null, '', '/content/a?x=1');
+  window.history.replaceState(null, '', '/content/a?x=1#b');
   nav = new NavigationMgr();
 });
 
@@ -57,7 +57,7 @@ test.each(failures)(
 test('in memory, the address shows only the root and pages get their query with the data', async () => {
   const load = vi.fn();
   await nav.init(null, (path, _load, data) => load(path, data), started).catch(() => {});
-  expect(load).toHaveBeenNthCalledWith(1, 'content/a', { search: '?x=1' });
+  expect(load).toHaveBeenNthCalledWith(1, 'content/a', { search: '?x=1', hash: '#b' });
   nav.goTo('/content/news/5/?filter=new#comments', { forceOverlay: true });
   expect(load).toHaveBeenLastCalledWith('content/news/5', {
     forceOverlay: true,

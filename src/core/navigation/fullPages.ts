@@ -32,7 +32,8 @@ export async function showPage(nav: NavigationState, page?: PageObject | null): 
   callPage(page, 'afterShow');
   nav.prevPage = nav.page;
   nav.page = page;
-  writePageIdentifiers(nav, page);
+  // The first page may come below an overlay.
+  writePageIdentifiers(nav, nav.history.at(-1) ?? page);
   updateMainPage(nav);
   if (nav.prevPage) focusPage(nav, page);
   rememberPageAddress(nav);

@@ -109,6 +109,7 @@ test('overlays that opened before the first page stay above it, in their order',
   nav.showOverlay(add('two', ''));
   await nav.showPage(createTestPage(nav, 'feed'));
   expect(nav.history.map(({ id }) => id)).toEqual(['feed', 'one', 'two']);
+  expect(document.documentElement.dataset.currentPageType).toBe('two');
   expect(nav.isPageShown(['feed', 'one'])).toHaveProperty('id', 'one');
 });
 

@@ -56,10 +56,11 @@ function describeSession({ docRootEl }: NavigationState): void {
 /** Opens the page of the address, which shows only the root of the area from then on. */
 async function startInMemory(nav: NavigationState, data: NavigationData | null): Promise<void> {
   const path = toAppPath(window.location.pathname);
-  const { search } = window.location;
+  const { search, hash } = window.location;
   if (vel.native) return routePath(nav, path, data);
   const root = areaRoots[vel.component] + (vel.minimalUI ? path : '');
   window.history.replaceState(null, '', root + (appEnvironment.isInSimulationMode ? search : ''));
   document.title = i18n.get('app.title');
-  await routePath(nav, path, search ? { ...data, search } : data);
+  const asked = { ...(search && { search }), ...(hash && { hash }) };
+  await routePath(nav, path, search || hash ? { ...data, ...asked } : data);
 }
