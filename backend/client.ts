@@ -13,6 +13,8 @@ export async function serveBuiltClient(server: FastifyInstance): Promise<void> {
   server.get<{ Params: { '*': string } }>('/*', (request, reply) => {
     const path = request.params['*'];
     if (isBackendPath(request.url)) return reply.callNotFound();
+    // The service worker stands beside other scripts, but looks after the whole client.
+    if (path === 'js/sw.js') reply.header('Service-Worker-Allowed', '/');
     if (!path.includes('.')) return reply.sendFile('index.html', { maxAge: 0 });
     // The build gives these files new names whenever their content changes.
     return reply.sendFile(

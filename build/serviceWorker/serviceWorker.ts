@@ -1,0 +1,47 @@
+import { join } from 'node:path';
+import type { Plugin } from 'vite';
+import { generateSW } from 'workbox-build';
+
+/** Addresses that don't show the client: those of the backend, of other areas, and of files. */
+const foreignPages = [
+  /^\/(api|auth|tracking|upload|media|demo|openlink|mail|admin|control)(\/|$)/,
+  /\/[^/?]+\.[^/]+$/,
+];
+
+/**
+ * Makes the service worker, which keeps the client's files. It installs them with the first visit and serves them from
+ * then on, so that a new version comes with a new worker. That one waits until the user agrees.
+ */
+export function serviceWorker(): Plugin {
+  return {
+    name: 'service-worker',
+    apply: 'build',
+    writeBundle: {
+      order: 'post',
+      sequential: true,
+      async handler({ dir = '' }) {
+        const { warnings } = await generateSW({
+          globDirectory: dir,
+          swDest: join(dir, 'js/sw.js'),
+          globPatterns: ['index.html', 'assets/*.{js,css,woff2}'],
+          // Few people read documents in the client, and fewer without a connection.
+          globIgnores: ['assets/{pdf,PDF}*'],
+          modifyURLPrefix: { '': '/' },
+          dontCacheBustURLsMatching: /^\/assets\//,
+          navigateFallback: '/index.html',
+          navigateFallbackDenylist: foreignPages,
+          runtimeCaching: [
+            // Texts and settings keep their names when they change.
+            { urlPattern: /\/(app|js\/[^?]+)\.json(\?|$)/, handler: 'NetworkFirst' },
+            { urlPattern: /^[^?]+\/(assets|img|sound)\//, handler: 'StaleWhileRevalidate' },
+          ],
+          cleanupOutdatedCaches: true,
+          clientsClaim: true,
+          inlineWorkboxRuntime: true,
+          sourcemap: false,
+        });
+        for (const warning of warnings) this.warn(warning);
+      },
+    },
+  };
+}
