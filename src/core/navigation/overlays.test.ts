@@ -82,6 +82,18 @@ test.each(['slide-right', 'slide-bottom', 'scale'])(
   },
 );
 
+test('a page that builds itself anew for something else opens again, also while it still moves', async () => {
+  const page = add('likes', 'slide-bottom');
+  nav.showOverlay(page);
+  page.dispose?.();
+  nav.showOverlay(page);
+  expect(page.widget?.isConnected).toBe(true);
+  endTransition();
+  await settle(0);
+  expect([nav.isTransitioning, nav.getAllOverlays()]).toEqual([null, [page]]);
+  expect(page.steps).toEqual(['dispose', 'afterShow']);
+});
+
 test('a new page closes the overlays, only the topmost with its transition, and the dialogs', async () => {
   const cancel = vi.fn();
   vel._dialogs = { question: { cancel, options: {} } as never };

@@ -20,7 +20,9 @@ import { adaptStatusBar, resetStatusBar } from './statusBar';
 
 /** Lays the page over what is shown. */
 export function showOverlay(nav: NavigationState, page?: PageObject | null): void {
-  if (!page || nav.history.includes(page) || nav.isTransitioning) return;
+  if (!page) return;
+  if (nav.history.includes(page) && !page.widget?.isConnected) forgetOverlay(nav, page);
+  if (nav.history.includes(page) || nav.isTransitioning) return;
   const widget = page.widget ?? page.getWidget?.();
   if (!widget) return;
   nav.isTransitioning = { method: 'showOverlay', page };
@@ -48,6 +50,14 @@ export function showOverlay(nav: NavigationState, page?: PageObject | null): voi
   }
 }
 
+/** Takes an overlay off the stack whose page has thrown its element away, to show something else. */
+function forgetOverlay(nav: NavigationState, page: PageObject): void {
+  page.drawer?.release();
+  page.drawer = null;
+  removePage(nav, page);
+  if (nav.isTransitioning?.page === page) nav.isTransitioning = null;
+}
+
 async function openMoving(
   nav: NavigationState,
   page: PageObject,
@@ -56,7 +66,9 @@ async function openMoving(
 ): Promise<void> {
   // The transition starts from the closed look only if the browser has seen it.
   widget.getBoundingClientRect();
+  const opening = nav.isTransitioning;
   await moveIn(page, widget, transition);
+  if (nav.isTransitioning !== opening) return;
   widget.classList.add('after-show-overlay');
   finishOpening(nav, page);
 }
@@ -82,7 +94,10 @@ export function hideOverlay(nav: NavigationState, page?: PageObject | null, opti
 
   const transition = options.skipTransition ? undefined : getTransition(widget);
   if (transition) {
-    void moveOut(page, widget, transition).then(() => finishClosing(nav, page, widget));
+    const closing = nav.isTransitioning;
+    void moveOut(page, widget, transition).then(
+      () => nav.isTransitioning === closing && finishClosing(nav, page, widget),
+    );
   } else finishClosing(nav, page, widget);
 }
 

@@ -10,7 +10,6 @@ export async function openSidebar(nav: NavigationState, event?: Event): Promise<
   const initialize = await zarn.load('initializeSidebarNavigation').catch(ignoreMissing);
   const sidebar = await initialize?.(nav.page);
   if (!sidebar) return;
-  nav.clientSidebar = sidebar;
   nav.hasSidebar = true;
   await sidebar.open();
 }

@@ -1,13 +1,11 @@
 import { appEnvironment } from '../environment/appEnvironment';
 import { startAddress } from '../environment/startAddress';
-import { zarn } from '../registry/zarn';
 import { type Area, vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { i18n } from '../texts/i18n';
 import { followAddress } from './addressChanges';
 import { toAppPath } from './addresses';
 import { browserHistory } from './browserHistory';
-import { ignoreMissing } from './ignoreMissing';
 import { followSession } from './menuChanges';
 import { prepareMenus } from './menus';
 import type { NavigationState } from './NavigationState';
@@ -32,11 +30,7 @@ export async function startNavigation(
   describeSession(nav);
   void prepareMenus(nav);
   followSession(nav);
-  const [sidebar] = await Promise.all([
-    nav.clientSidebar ?? zarn.load('ClientSidebar').catch(ignoreMissing),
-    authMgr.getMenuAsync(),
-  ]);
-  nav.clientSidebar = sidebar;
+  await authMgr.getMenuAsync();
   nav.applyNavigationRules = router;
   nav.initialNavigationCallback = callback;
   if (!nav.useHistory) return startInMemory(nav, data);

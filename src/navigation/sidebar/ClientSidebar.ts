@@ -1,4 +1,3 @@
-import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
@@ -10,6 +9,7 @@ import { adjustContentMinHeight, initAdjustedContentMinHeight } from '../../tool
 import { onClick } from '../menu/followMenuClick';
 import { createProfileHeader } from './createProfileHeader';
 import { fillPluginList } from './fillPluginList';
+import { giveToAssistance } from './giveToAssistance';
 import { keepFocus } from './keepFocus';
 import { markCurrentEntry } from './markCurrentEntry';
 import { markReadSoon } from './markReadSoon';
@@ -43,7 +43,11 @@ export class ClientSidebar {
     await this.pageDrawer?.open();
   }
 
-  readonly close = (): void => this.pageDrawer?.close();
+  close(): void {
+    if (this.isClosed()) return;
+    this.updateAriaSettings(true);
+    this.pageDrawer?.close();
+  }
 
   _onClose(): void {
     this.close();
@@ -71,12 +75,8 @@ export class ClientSidebar {
   /** Gives either the open sidebar or the page to assistive technology; what lies over both hides the sidebar. */
   updateAriaSettings(isHidden = false): void {
     if (!vel.mobile || !this.widget) return;
-    const isShown = !isHidden && !this.isClosed() && navigationMgr.getAllOverlays().length === 0;
-    const page = navigationMgr.page?.widget;
-    const [shown, hidden] = isShown ? [this.widget, page] : [page, this.widget];
-    if (shown) a11yUtil.showToScreenreader(shown);
-    if (hidden) a11yUtil.hideFromScreenreader(hidden);
-    if (isShown && a11yUtil.accessibilityModeEnabled) a11yUtil.attemptFocus(this.widget.querySelector('a'));
+    const isOpen = !isHidden && !this.isClosed() && navigationMgr.getAllOverlays().length === 0;
+    giveToAssistance(this.widget, navigationMgr.page?.widget, isOpen);
   }
 
   /** The height that desktop pages have at least, so that the sidebar doesn't end below them. */

@@ -1,3 +1,4 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { blur } from '../../core/dom/blur';
 import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
@@ -15,6 +16,8 @@ export class SidebarDrawer {
     'aria-label': i18n.get('sidebar.close'),
   });
   private isLocked = false;
+  /** What had the focus when the sidebar was opened. */
+  private opener: Element | null = null;
 
   constructor(
     private readonly sidebar: HTMLElement,
@@ -32,7 +35,9 @@ export class SidebarDrawer {
       closedAt: () => 0,
       openAt: () => direction * sidebar.offsetWidth,
     });
-    this.drawer.on('start', () => sidebar.removeAttribute('hidden'));
+    this.drawer.on('start', () => {
+      sidebar.hidden = false;
+    });
     this.drawer.on('end', () => this.cover());
     this.drawer.on('animated', () => this.settle());
     this.overlayEl.addEventListener('click', () => this.leave());
@@ -45,7 +50,8 @@ export class SidebarDrawer {
 
   async open(): Promise<void> {
     if (this.isOpen) return;
-    this.sidebar.removeAttribute('hidden');
+    this.opener = document.activeElement;
+    this.sidebar.hidden = false;
     const opened = this.drawer.open();
     this.cover();
     await opened;
@@ -79,11 +85,14 @@ export class SidebarDrawer {
   }
 
   private settle(): void {
-    blur();
+    const { activeElement } = document;
+    const hadFocus = this.sidebar.contains(activeElement) || activeElement === this.overlayEl;
+    if (this.isOpen) blur();
     this.cover();
-    this.sidebar.toggleAttribute('hidden', !this.isOpen);
+    this.sidebar.hidden = !this.isOpen;
     this.arrangeDragging();
     this.onChange();
+    if (!this.isOpen && hadFocus) a11yUtil.attemptFocus(this.opener as HTMLElement | null);
   }
 
   private arrangeDragging(): void {

@@ -33,6 +33,7 @@ export async function initializeHorizontalNavigation(): Promise<void> {
 /** The sidebar, built and in its place. */
 export async function initializeSidebarNavigation(page?: PageObject): Promise<ClientSidebar> {
   const sidebar = await zarn.load('ClientSidebar');
+  navigationMgr.clientSidebar = sidebar;
   await sidebar.init(vel.mobile && page);
   return sidebar;
 }

@@ -1,0 +1,14 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+
+/** Gives keyboard and screen reader either the open sidebar or the page that lies aside. */
+export function giveToAssistance(
+  sidebar: HTMLElement,
+  page: HTMLElement | null | undefined,
+  isOpen: boolean,
+): void {
+  const [shown, hidden] = isOpen ? [sidebar, page] : [page, sidebar];
+  if (shown) a11yUtil.showToScreenreader(shown);
+  if (hidden) a11yUtil.hideFromScreenreader(hidden);
+  if (page) page.inert = isOpen;
+  if (isOpen && a11yUtil.accessibilityModeEnabled) a11yUtil.attemptFocus(sidebar.querySelector('a'));
+}
