@@ -45,6 +45,8 @@ export abstract class NavigationState extends Emitter<NavigationEvents> {
 
   /** The overlay that is opening or closing. */
   isTransitioning?: { method: 'showOverlay' | 'hideOverlay'; page: PageObject } | null;
+  /** Settles when the overlay that moved last has come to rest. */
+  movement?: Promise<void>;
 
   clientSidebar?: RegistryModules['ClientSidebar'];
   hasMenu?: boolean;

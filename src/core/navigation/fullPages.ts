@@ -22,7 +22,11 @@ export async function showPage(nav: NavigationState, page?: PageObject | null): 
   const widget = page.widget ?? page.getWidget?.();
   // All waiting comes first: what follows changes the stack in one go, whatever else is being shown.
   if (isPrivilegedArea()) await loadAdminChrome();
-  else if (vel.mobile && nav.page) await prepareSidebar(nav, page, widget);
+  else if (vel.mobile && nav.page) {
+    // An overlay closes only when none moves.
+    await nav.movement;
+    await prepareSidebar(nav, page, widget);
+  }
 
   const sidebarStays = leaveCurrentPage(nav, page);
   addLandmark(page);

@@ -115,6 +115,17 @@ test('a new page closes the overlays, only the topmost with its transition, and 
   expect(nav.history.map(({ id }) => id)).toEqual(['fixed', 'profile']);
 });
 
+test('a new page also closes an overlay that is still opening', async () => {
+  const post = add('post', 'slide-bottom');
+  nav.showOverlay(post);
+  const shown = nav.showPage(createTestPage(nav, 'profile'));
+  endTransition();
+  await shown;
+  endTransition();
+  await settle(0);
+  expect(nav.history.map(({ id }) => id)).toEqual(['profile']);
+});
+
 test('overlays that opened before the first page stay above it, in their order', async () => {
   nav = new NavigationMgr();
   nav.showOverlay(add('one', ''));

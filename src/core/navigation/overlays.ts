@@ -43,7 +43,7 @@ export function showOverlay(nav: NavigationState, page?: PageObject | null): voi
   nav.emit('onOverlayOpened');
 
   const transition = getTransition(widget);
-  if (transition) void openMoving(nav, page, widget, transition);
+  if (transition) nav.movement = openMoving(nav, page, widget, transition);
   else {
     widget.classList.add('show-overlay');
     finishOpening(nav, page);
@@ -95,9 +95,9 @@ export function hideOverlay(nav: NavigationState, page?: PageObject | null, opti
   const transition = options.skipTransition ? undefined : getTransition(widget);
   if (transition) {
     const closing = nav.isTransitioning;
-    void moveOut(page, widget, transition).then(
-      () => nav.isTransitioning === closing && finishClosing(nav, page, widget),
-    );
+    nav.movement = moveOut(page, widget, transition).then(() => {
+      if (nav.isTransitioning === closing) finishClosing(nav, page, widget);
+    });
   } else finishClosing(nav, page, widget);
 }
 

@@ -41,7 +41,7 @@ function continueToWantedPage(): void {
   const wanted = storageMgr.getItem<string>('after-signin-url');
   if (authMgr.getUser() && wanted && !wanted.includes('/admin/')) {
     if (!storageMgr.getItem('ongoing-confirmation')) navigationMgr.goTo(wanted);
-  } else if (navigationMgr.getPage()?.widget?.classList.contains('overlay')) {
+  } else if (!navigationMgr.page && navigationMgr.getAllOverlays().length > 0) {
     navigationMgr.goTo(vel.getHomeLink());
   }
 }
