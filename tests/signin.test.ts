@@ -38,7 +38,8 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     expect(await nameField(page).inputValue()).toBe('ada');
 
     await signIn(page, 'ada');
-    await page.waitForFunction((path) => window.NavigationMgr?.getCurrentURL() === path, post);
+    await waitForUser(page);
+    await page.waitForFunction((path) => window.NavigationMgr.getCurrentURL() === path, post);
     await page.reload();
     expect(await waitForUser(page)).toBe('Ada');
     const traces = [await readStorage(page), ...visited, ...app.errors].join();
