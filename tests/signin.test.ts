@@ -20,7 +20,9 @@ async function signIn(page: Page, name: string, password = 'good-morning'): Prom
 
 /** Waits until the client has started for a signed-in user, and returns that user's first name. */
 async function waitForUser(page: Page): Promise<string | undefined> {
-  await page.waitForFunction(() => document.documentElement.matches('.loggedin') && window.NavigationMgr.page);
+  await page.waitForFunction(
+    () => document.documentElement.matches('.loggedin') && window.NavigationMgr.page,
+  );
   return page.evaluate(() => window.vel.authMgr.getUser()?.firstName);
 }
 
