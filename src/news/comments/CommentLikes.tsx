@@ -8,6 +8,7 @@ import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferre
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { Icon } from '../../toolkit/icons/Icon';
 import { Loader } from '../../toolkit/loader/Loader';
+import { defaultOnError } from '../../toolkit/ui/failures';
 import { useAction } from '../post/useAction';
 import type { CommentProps } from './CommentProps';
 import { smallSpinner } from './smallSpinner';
@@ -29,7 +30,12 @@ export function CommentLikes({ comment, thread }: CommentProps) {
     if (vel.mobile) {
       postReferrerStore.setPostReferrer(PostReferrer.COMMENTS);
       navigationMgr.goTo(address);
-    } else void zarn.load('vel.ui.userList').then((list) => list.show({ postID: id, type: 'commentLikes' }));
+    } else {
+      zarn
+        .load('vel.ui.userList')
+        .then((list) => list.show({ postID: id, type: 'commentLikes' }))
+        .catch(defaultOnError);
+    }
   };
   return (
     <span className="comment-liking">

@@ -1,5 +1,6 @@
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
+import { defaultOnError } from '../../toolkit/ui/failures';
 import type { CommentProps } from './CommentProps';
 import { openCommentMenu } from './openCommentMenu';
 
@@ -13,7 +14,7 @@ export function CommentMenuButton({ comment, thread }: CommentProps) {
       title={label}
       aria-label={label}
       aria-haspopup="dialog"
-      onClick={() => void openCommentMenu(thread, comment)}
+      onClick={() => openCommentMenu(thread, comment).catch(defaultOnError)}
     >
       <Icon name="verticalEllipsis" />
     </button>

@@ -1,4 +1,12 @@
-import { type ComponentProps, type CSSProperties, type Ref, useId, useImperativeHandle, useRef } from 'react';
+import {
+  type ComponentProps,
+  type CSSProperties,
+  type Ref,
+  useId,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { MentionList } from './MentionList';
 import { type MentionSearchOptions, useMentionSearch } from './useMentionSearch';
@@ -16,6 +24,11 @@ export function CommentTextarea(props: CommentTextareaProps) {
   const translate = useTranslate();
   const textarea = useRef<HTMLTextAreaElement>(null);
   useImperativeHandle(ref, () => textarea.current as HTMLTextAreaElement);
+  // A text that is changed is usually carried on.
+  useLayoutEffect(() => {
+    const { length } = textarea.current?.value ?? '';
+    textarea.current?.setSelectionRange(length, length);
+  }, []);
   const { people, active, choose, ...listeners } = useMentionSearch(textarea, { accessorLink, onMention });
   const listID = useId();
   const placeholder = translate(`rendering.comments.${isReply ? 'replies.' : ''}compose.placeholder`);

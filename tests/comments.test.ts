@@ -1,0 +1,128 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { newId } from '../backend/data/ids';
+import { addHostileColleague } from './harness/hostileColleague';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterEach(() => app.switches.clear());
+afterAll(() => app?.close());
+
+const texts = (page: Page) => page.locator('.comment-text').allTextContents();
+const comment = (page: Page, text: string) => page.locator('.comment').filter({ hasText: text });
+const newComment = (page: Page) => page.getByRole('textbox', { name: 'Write a comment ...' });
+
+/** Gives a post these comments and no others; the last one is the newest. */
+function comments(...written: string[]): string {
+  const { world } = app;
+  const [post] = [...world.posts.values()].slice(-1);
+  for (const { id, postID } of world.comments.values()) if (postID === post.id) world.comments.delete(id);
+  const [author] = [...world.people.values()].filter(({ login }) => login === 'erik');
+  written.forEach((text, index) => {
+    const created = new Date(Date.now() - (written.length - index) * 60_000).toISOString();
+    const id = newId();
+    const more = {
+      postID: post.id,
+      authorID: author.id,
+      image: null,
+      hidden: false,
+      likedBy: new Set<string>(),
+    };
+    world.comments.set(id, { id, text, created, ...more });
+  });
+  return `/content/news/post/${post.id}`;
+}
+
+async function choose(page: Page, text: string, action: string): Promise<void> {
+  await comment(page, text).getByRole('button', { name: 'Actions for this comment' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: action }).click();
+}
+
+describe.each(['phone', 'desktop'] as const)('on a %s', (size) => {
+  test('a new comment and older ones stand in order of time, none twice', async () => {
+    const written = Array.from({ length: 12 }, (_, index) => `Comment ${index + 1}.`);
+    const page = await app.open(comments(...written), { as: 'ada', size });
+    await comment(page, 'Comment 12.').waitFor();
+    expect(await texts(page)).toEqual(written.slice(-5));
+
+    await newComment(page).fill('Mine, with 3 <b and a line\nof its own.');
+    await page.getByRole('button', { name: 'Send' }).click();
+    await comment(page, 'Mine').waitFor();
+    await page.getByRole('button', { name: 'Show older comments' }).click();
+    await comment(page, 'Comment 1.').waitFor();
+    expect(await texts(page)).toEqual([...written, 'Mine, with 3 <b and a line\nof its own.']);
+    expect(await page.getByRole('button', { name: 'Show older comments' }).isVisible()).toBe(false);
+  });
+
+  test('a colleague whose name is a script can comment and answer, and nothing runs', async () => {
+    const page = await app.open(`/content/news/post/${addHostileColleague(app.world)}`, { as: 'erik', size });
+    const attack = comment(page, 'Comment');
+    await attack.getByRole('button', { name: 'Reply' }).click();
+    await page.keyboard.type('<img src=x onerror="window.wasAttacked = true">');
+    await page.locator('.comment-replies').getByRole('button', { name: 'Send' }).click();
+    await page.locator('.comment-replies .comment').waitFor();
+    await attack.first().getByRole('button', { name: 'Like' }).click();
+    await attack.first().getByRole('link', { name: 'Who likes this comment: 1' }).click();
+    await page.locator('.user-list-item').waitFor();
+    expect(await page.evaluate(() => 'wasAttacked' in window)).toBe(false);
+  });
+});
+
+test('a comment that cannot be sent stays in its field with its picture, and can be sent again', async () => {
+  const page = await app.open(comments('First'), { as: 'ada' });
+  await newComment(page).fill('Second');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Add image to comment ...' }).click();
+  const pixel =
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+  await (await chooser).setFiles({
+    name: 'hall.png',
+    mimeType: 'image/png',
+    buffer: Buffer.from(pixel, 'base64'),
+  });
+  await page.getByRole('button', { name: 'Remove image' }).waitFor();
+
+  app.switches.set({
+    call: `POST /api/posts/${page.url().split('/').at(-1)}/comments`,
+    answer: 'overloaded',
+    times: 1,
+  });
+  await page.getByRole('button', { name: 'Send' }).click();
+  await page.getByRole('alert').waitFor();
+  expect(await newComment(page).inputValue()).toBe('Second');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await comment(page, 'Second').getByRole('button', { name: 'Show image in full size' }).waitFor();
+  expect(await newComment(page).inputValue()).toBe('');
+});
+
+test('an edit that is saved slowly changes its own comment, not the one edited since', async () => {
+  const page = await app.open(comments('First', 'Second'), { as: 'erik' });
+  await choose(page, 'First', 'Edit comment');
+  await page.keyboard.type(' of all');
+  const id = await comment(page, 'First').getAttribute('data-comment-id');
+  app.switches.set({ call: `PUT /api/comments/${id}`, answer: 'slow', delay: 1500 });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await choose(page, 'Second', 'Edit comment');
+  await comment(page, 'First of all').waitFor();
+  expect(await page.getByRole('button', { name: 'Save' }).count()).toBe(1);
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  expect(await texts(page)).toEqual(['First of all', 'Second']);
+});
+
+test('a hidden comment is shown as hidden, and its deletion leaves the count of the post alone', async () => {
+  const page = await app.open(comments('Kind', 'Rude'), { as: 'erik' });
+  const count = page.locator('a.comments');
+  await choose(page, 'Rude', 'Hide comment');
+  await page.getByRole('article', { name: 'Hidden comment by Erik Sandberg' }).waitFor();
+  await expect.poll(() => count.textContent()).toMatch(/^1\s/);
+
+  await page.reload();
+  await page.getByRole('article', { name: 'Hidden comment by Erik Sandberg' }).waitFor();
+  await choose(page, 'Rude', 'Delete comment');
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await page.getByRole('article', { name: 'Deleted comment by Erik Sandberg' }).waitFor();
+  expect(await count.textContent()).toMatch(/^1\s/);
+});
