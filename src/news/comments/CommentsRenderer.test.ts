@@ -1,0 +1,109 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Deferred } from '../../core/deferred/Deferred';
+import type { Comment } from '../../core/records/comment';
+import type { SessionUser } from '../../core/records/user';
+import { fakeServer } from '../../core/requests/fakeServer';
+import { authMgr } from '../../core/session/authMgr';
+import { CommentsRenderer } from './CommentsRenderer';
+import type { CommentListOptions } from './CommentsRendererOptions';
+
+const user = { id: 'me', firstName: 'Ada' } as SessionUser;
+vi.spyOn(authMgr, 'getUser').mockReturnValue(user);
+vi.spyOn(authMgr, 'getUserId').mockReturnValue('me');
+beforeEach(() => document.body.replaceChildren());
+
+const comment = (id: string, more: Partial<Comment> = {}): Comment => ({
+  id,
+  text: id,
+  created: '',
+  ...more,
+});
+const page = (ids: string, total: number) => ({ data: ids.split(' ').map((id) => comment(id)), total });
+
+function show(options: CommentListOptions = {}): CommentsRenderer {
+  const list = new CommentsRenderer({
+    parent: document.body,
+    sort: 'ASC',
+    parentID: 'post',
+    rights: ['CREATE'],
+    showComposeForm: true,
+    showLoadMoreButton: true,
+    useSynchronousRendering: true,
+    ...options,
+  });
+  list.prepare();
+  return list;
+}
+
+const shown = () => [...document.querySelectorAll('.comment-text')].map((text) => text.textContent).join(' ');
+const find = (selector: string) => document.querySelector(selector) as HTMLElement;
+
+function write(text: string): void {
+  (find('textarea') as HTMLTextAreaElement).value = text;
+  find('form').dispatchEvent(new SubmitEvent('submit', { bubbles: true, cancelable: true }));
+}
+
+test.each([
+  ['ASC', 'c1 c2 c3 c4 c5'],
+  ['DESC', 'c5 c4 c3 c2 c1'],
+] as const)('pages come with the newest comment first and are read in the order %s', (sort, order) => {
+  const list = show({ sort });
+  expect(list.hasMore()).toBe(false);
+  list.render(page('c5 c4 c3', 5));
+  expect([list.getOffset(), list.hasMore()]).toEqual([3, true]);
+  list.render(page('c3 c2 c1', 5));
+  expect([shown(), list.hasMore()]).toEqual([order, false]);
+});
+
+test('a comment written while the first page is on its way leaves no gap before the next one', async () => {
+  fakeServer(() => ({ body: comment('new') }));
+  const list = show();
+  write('new');
+  await vi.waitFor(() => expect(shown()).toBe('new'));
+  list.render(page('new c4 c3', 5));
+  expect([shown(), list.getOffset()]).toEqual(['c3 c4 new', 3]);
+});
+
+test('a comment sent before its post was left counts for that post and stands under no other', async () => {
+  const answer = new Deferred<{ body: Comment }>();
+  fakeServer(() => answer.then());
+  const written = vi.fn();
+  const list = show({ showComposeForm: written });
+  write('late');
+  list.empty();
+  list.setParentID('other');
+  list.prepare();
+  answer.resolve({ body: comment('late') });
+  await vi.waitFor(() => expect(written).toHaveBeenCalledExactlyOnceWith('post'));
+  expect(shown()).toBe('');
+});
+
+const links = (...names: string[]) => Object.fromEntries(names.map((name) => [name, { href: `/${name}` }]));
+const mine = { author: user, rights: ['MODIFY'] };
+
+test.each([
+  ['of somebody else', { rights: ['MODIFY'], author: { id: 'you' } }, ''],
+  ['of the reader', mine, 'can-edit'],
+  [
+    'of the reader, seen by an editor',
+    { ...mine, links: links('unpublish', 'delete') },
+    'can-edit can-unpublish can-delete',
+  ],
+  [
+    'that is hidden',
+    { ...mine, published: null, links: links('publish', 'delete') },
+    'unpublished can-publish can-delete',
+  ],
+  ['that is hidden, by its links alone', { ...mine, links: links('publish') }, 'unpublished can-publish'],
+])('a comment %s offers what the reader may do', (_, more, classes) => {
+  show().render({ data: [comment('c1', more)], total: 1 });
+  expect(find('.comment').className).toBe(`comment ${classes}`.trim());
+  expect(Boolean(find('.comment-actions'))).toBe(classes !== '');
+});
+
+test('a reply to a hidden comment can only be deleted', () => {
+  const reply = comment('reply', { ...mine, links: links('unpublish', 'delete') });
+  const hidden = comment('c1', { published: null, comments: { data: [reply], total: 1 } });
+  show().render({ data: [hidden], total: 1 });
+  expect(find('.comment-replies .comment').className).toBe('comment can-delete');
+});
