@@ -22,11 +22,9 @@ import type { LoginHost, URLAction } from './LoginHost';
 import type { ViewName } from './LoginView';
 import { LoginViews } from './LoginViews';
 import './login.css';
+import { openLoginDialog } from './openLoginDialog';
 import { showGroupStep } from './showGroupStep';
 import { applyLater, handleURLAction } from './urlActions';
-
-/** The time that a dialog takes to close. */
-const CLOSING_MS = 300;
 
 /** The sign-in page of branches whose server doesn't describe one: a page, an overlay or a dialog. */
 class Login extends LoginViews implements LoginPage, LoginHost {
@@ -63,7 +61,13 @@ class Login extends LoginViews implements LoginPage, LoginHost {
     this.renderAsDialog = !vel.mobile && Boolean(asDialog || vel.isPublic);
     this.renderAsPage = asPage ?? !(this.renderAsDialog || vel.isPublic);
     const widget = this.getWidget();
-    if (this.renderAsDialog) return this.showDialog(widget);
+    if (this.renderAsDialog) {
+      const dialogOptions = { ariaLabel: this.title, preventHide: this.options.preventHide };
+      // Meanwhile the page may have been opened anew.
+      const onGone = (dialog: Dialog) => this.dialog === dialog && this.dispose();
+      this.dialog = await openLoginDialog(widget, dialogOptions, onGone);
+      return;
+    }
     if (!vel.mobile) document.documentElement.classList.add('fullscreen-login');
     if (!this.renderAsPage) return navigationMgr.showOverlay(this);
     setStatusBarStyle(this.isDark ? StatusBarStyle.LIGHT_CONTENT : StatusBarStyle.DEFAULT, true);
@@ -161,26 +165,6 @@ class Login extends LoginViews implements LoginPage, LoginHost {
     this.headerWidget = new Header({ title: { text: this.title }, asOverlay: true, buttons: [button] });
     this.header = this.headerWidget.getWidget();
     widget.append(this.header);
-  }
-
-  private async showDialog(content: HTMLElement): Promise<void> {
-    const DialogWidget = await zarn.load('vel.ui.widget.Dialog');
-    const dialog = new DialogWidget({
-      type: 'alert',
-      content,
-      cssClass: 'login',
-      ariaLabel: this.title,
-      okButton: false,
-      nativeUI: false,
-      preventHide: this.options.preventHide,
-      onHide: () => {
-        // The closing dialog still shows the page.
-        const end = () => this.dialog === dialog && this.dispose();
-        if (dialog.options.noAnimations) end();
-        else setTimeout(end, CLOSING_MS);
-      },
-    });
-    this.dialog = dialog;
   }
 }
 
