@@ -86,7 +86,7 @@ export abstract class MenuItemComponentPage implements PageObject {
   getWidget(): HTMLElement {
     if (this.widget) return this.widget;
     this.widget = domUtil.createEl('div', `page ${this.id} ${this.classNames}`.trim());
-    this.content = vel.mobile ? domUtil.createEl('div', null, null, null, this.widget) : undefined;
+    this.content = vel.mobile ? domUtil.createEl('div', 'page-body', null, null, this.widget) : undefined;
     this.renderContainer = this.content ?? this.widget;
     this.updateHeader();
     if (this.installation) this.renderTree();
