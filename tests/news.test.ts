@@ -17,7 +17,7 @@ const readPosts = (page: Page) =>
   page
     .locator(card)
     .evaluateAll((cards) =>
-      cards.map(({ dataset }: HTMLElement) => [Number(dataset.postIdx), dataset.postId ?? ''] as const),
+      cards.map(({ dataset }) => [Number(dataset.postIdx), dataset.postId ?? ''] as const),
     );
 
 /** Scrolls down until the post at that place has been on the page; returns all that were. */
