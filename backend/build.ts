@@ -15,7 +15,12 @@ export async function buildClient(): Promise<void> {
   if (changed(join(builtClient, 'index.html')) > newest) return;
   console.log('Building the client …');
   const { build } = await import('vite');
-  await build({ root, logLevel: 'warn' });
+  // Among tests the tool would make a development build, which is slower and does without a service worker.
+  const { NODE_ENV = '' } = process.env;
+  process.env.NODE_ENV = 'production';
+  await build({ root, logLevel: 'warn' }).finally(() => {
+    process.env.NODE_ENV = NODE_ENV;
+  });
 }
 
 /** Puts a compressed copy beside every text file of the build that has none yet. */

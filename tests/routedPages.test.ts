@@ -1,0 +1,90 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { readSettings } from '../backend/settings';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+let news: string;
+beforeAll(async () => {
+  app = await startApp({ flags: readSettings({ DEMO_FLAGS: 'ostrelan_client_pages_rework' }).flags });
+  news = `/content/news/${app.world.newsPages[0].id}`;
+});
+afterEach(() => app.switches.clear());
+afterAll(() => app?.close());
+
+const title = (page: Page, text: string | RegExp) => page.getByRole('heading', { level: 1, name: text });
+const goTo = (page: Page, path: string) => page.evaluate((target) => window.NavigationMgr.goTo(target), path);
+
+/** The addresses of the page views that the client reports from now on. */
+function followPageViews(page: Page): string[] {
+  const views: string[] = [];
+  page.on('request', (request) => {
+    const event = request.url().endsWith('/tracking/event') && request.postDataJSON();
+    if (event?.event === 'Page View') views.push(event.url);
+  });
+  return views;
+}
+
+test('from the news to a profile, back and forward, each page shows once and nothing is missing', async () => {
+  const page = await app.open('/profile', { as: 'ada' });
+  await page.waitForFunction(() => window.NavigationMgr?.page);
+  const views = followPageViews(page);
+  await page.evaluate(() => {
+    const noteMissing = () =>
+      document.querySelector('.notFound') && Object.assign(window, { wasMissing: true });
+    new MutationObserver(noteMissing).observe(document, { childList: true, subtree: true, attributes: true });
+  });
+  const view = `api/tracking/view/menu/${app.world.newsPages[0].id}`;
+
+  await goTo(page, news);
+  await page.locator('.news-feed-post').first().waitFor();
+  await expect.poll(() => views).toEqual([view]);
+  await goTo(page, '/profile');
+  await page.waitForFunction(() => window.NavigationMgr.getCurrentURL().startsWith('profile'));
+  await page.waitForTimeout(1200);
+  expect(views).toEqual([view]);
+
+  await page.goBack();
+  await title(page, 'News').waitFor();
+  await page.waitForTimeout(1200);
+  expect(views).toEqual([view, view]);
+  await page.goForward();
+  await page.waitForFunction(() => window.NavigationMgr.getCurrentURL().startsWith('profile'));
+  await page.waitForTimeout(1200);
+  expect(views).toEqual([view, view]);
+  expect(await page.evaluate(() => 'wasMissing' in window)).toBe(false);
+  expect(app.errors).toEqual([]);
+});
+
+test('an address with the mark of the photo viewer shows the news, not a post', async () => {
+  const page = await app.open(`${news}/photo-view`, { as: 'ada' });
+  await title(page, 'News').waitFor();
+  await page.locator('.news-feed-post').first().waitFor();
+});
+
+test('whoever leaves before a page has loaded hears nothing of it', async () => {
+  const page = await app.open(news, { as: 'ada' });
+  await page.locator('.news-feed-post').first().waitFor();
+  const [post] = app.world.posts.keys();
+  app.switches.set({ call: 'GET /api/posts', answer: 'slow' });
+  const asked = page.waitForRequest(`**/api/posts/${post}*`);
+  await goTo(page, `/content/news/article/${post}`);
+  await asked;
+  await page.goBack();
+  await title(page, 'News').waitFor();
+  await page.waitForTimeout(500);
+  expect(await page.locator('.growl').count()).toBe(0);
+  expect(app.errors).toEqual([]);
+});
+
+test('on phones, a page below the top of the menu lies over the one before, and the way back closes it', async () => {
+  const page = await app.open('/', { as: 'ada', size: 'phone' });
+  await page.locator('.news-feed-post').first().waitFor();
+  const [folder] = app.world.menu;
+  const entry = folder.children?.data?.[0];
+  await goTo(page, `/content/page/${entry?.id}`);
+  await title(page, 'Working time').waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await title(page, 'Working time').waitFor({ state: 'detached' });
+  await title(page, 'News').waitFor();
+});
