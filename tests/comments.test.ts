@@ -65,7 +65,7 @@ describe.each(['phone', 'desktop'] as const)('on a %s', (size) => {
     await page.locator('.comment-replies').getByRole('button', { name: 'Send' }).click();
     await page.locator('.comment-replies .comment').waitFor();
     await attack.first().getByRole('button', { name: 'Like' }).click();
-    await attack.first().getByRole('link', { name: 'Who likes this comment: 1' }).click();
+    await attack.first().getByRole('link', { name: 'Who likes this comment 1' }).click();
     await page.locator('.user-list-item').waitFor();
     expect(await page.evaluate(() => 'wasAttacked' in window)).toBe(false);
   });

@@ -1,11 +1,11 @@
 import { type FormEvent, useMemo, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Comment } from '../../core/records/comment';
 import type { MediaImage } from '../../core/records/media';
 import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
-import { Loader } from '../../toolkit/loader/Loader';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { useAction } from '../post/useAction';
 import { CommentImageField } from './CommentImageField';
@@ -14,8 +14,8 @@ import { CommentTextarea } from './CommentTextarea';
 import type { CommentThread } from './CommentThread';
 import { readCommentText, writeCommentText } from './commentText';
 import { focusComment } from './focusComment';
+import { SmallLoader } from './SmallLoader';
 import { createComment, updateComment } from './sendComment';
-import { smallSpinner } from './smallSpinner';
 import { useFileDrop } from './useFileDrop';
 import { useImageUpload } from './useImageUpload';
 
@@ -36,7 +36,10 @@ export function CommentForm({ thread, comment }: CommentFormProps) {
   const submitButton = useRef<HTMLButtonElement>(null);
   const [isCollapsed, setCollapsed] = useState(isReplyThread && !comment);
   const [image, setImage] = useState<MediaImage | null>(comment?.image ?? null);
-  const [isUploading, upload] = useImageUpload(setImage);
+  const [isUploading, upload] = useImageUpload((stored) => {
+    flushSync(() => setImage(stored));
+    form.current?.scrollIntoView({ block: 'nearest' });
+  });
   const [isDropzone, dropListeners] = useFileDrop((file) => !isUploading && void upload(file, 'drop'));
   const [{ text, mentions }] = useState(() => readCommentText(comment?.text));
   const accessorLink = useMemo(
@@ -118,7 +121,7 @@ export function CommentForm({ thread, comment }: CommentFormProps) {
             // A disabled button would lose the keyboard's focus.
             aria-disabled={isSending || isUploading}
           >
-            {isSending && <Loader spinOptions={smallSpinner} />}
+            {isSending && <SmallLoader />}
             {isSending ? sendingText : submitText}
           </button>
         </div>

@@ -22,18 +22,17 @@ export function CommentImage({ image, getCaption }: CommentImageProps) {
     const title = limitText(getCaption().trim(), 300) || null;
     void bridge.openGallery([{ src: full.url, w: full.width, h: full.height, title }]);
   };
+  // Known before the picture has loaded, so that nothing moves then.
+  const { width, height } = preview;
+  const ratio = width && height && width / height;
+  const style = ratio
+    ? { width: `min(${width}px, var(--comment-image-height) * ${ratio})`, aspectRatio: ratio }
+    : undefined;
   // Unlike a button it leaves the space key to scrolling.
   const opening = { role: 'button', tabIndex: 0, onClick: open, onKeyDown: open };
   return (
     <div className="comment-image">
-      <img
-        src={preview.url}
-        width={preview.width}
-        height={preview.height}
-        alt=""
-        {...opening}
-        aria-label={translate('rendering.comments.image.open')}
-      />
+      <img src={preview.url} style={style} alt={translate('rendering.comments.image.open')} {...opening} />
     </div>
   );
 }

@@ -2,8 +2,7 @@ import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { getRuntime } from '../../core/slots/runtimeSlot';
 import { Icon } from '../../toolkit/icons/Icon';
-import { Loader } from '../../toolkit/loader/Loader';
-import { smallSpinner } from './smallSpinner';
+import { SmallLoader } from './SmallLoader';
 import type { UploadImage } from './useImageUpload';
 
 interface CommentImageFieldProps {
@@ -27,7 +26,7 @@ export function CommentImageField({ isUploading, isDropzone, upload }: CommentIm
         disabled={isUploading}
         onClick={pick}
       >
-        {isUploading ? <Loader spinOptions={smallSpinner} /> : <Icon name="picture" />}
+        {isUploading ? <SmallLoader /> : <Icon name="picture" />}
         <span
           className="image-upload-descr"
           // biome-ignore lint/security/noDangerouslySetInnerHtml: the client's own text underlines a word.

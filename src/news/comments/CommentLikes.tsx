@@ -7,11 +7,10 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferrerStore';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { Icon } from '../../toolkit/icons/Icon';
-import { Loader } from '../../toolkit/loader/Loader';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { useAction } from '../post/useAction';
 import type { CommentProps } from './CommentProps';
-import { smallSpinner } from './smallSpinner';
+import { SmallLoader } from './SmallLoader';
 
 /** Likes a comment or takes the like back, and says how many others like it. */
 export function CommentLikes({ comment, thread }: CommentProps) {
@@ -46,16 +45,14 @@ export function CommentLikes({ comment, thread }: CommentProps) {
         onClick={toggle}
       >
         {translate('rendering.comments.actions.liking.like')}
-        {isRunning && <Loader spinOptions={smallSpinner} />}
+        {isRunning && <SmallLoader />}
       </button>
       {likes.total > 0 && (
-        <a
-          className="comment-like-count internal-link"
-          href={address}
-          aria-label={`${translate('userList.commentLikes.dialog.title')}: ${likes.total}`}
-          onClick={showLikes}
-        >
-          <Icon name={isLiked ? 'happinessFilled' : 'happiness'} />{' '}
+        <a className="comment-like-count internal-link" href={address} onClick={showLikes}>
+          <Icon
+            name={isLiked ? 'happinessFilled' : 'happiness'}
+            label={translate('userList.commentLikes.dialog.title')}
+          />{' '}
           <span className="count">{likes.total}</span>
         </a>
       )}

@@ -6,6 +6,7 @@ import { Loader } from '../../toolkit/loader/Loader';
 import { CommentEntry } from './CommentEntry';
 import { CommentForm } from './CommentForm';
 import type { CommentThread } from './CommentThread';
+import { loadMore } from './loadComments';
 
 /** The comments of a list with their replies, the way to more of them, and the form for a new one. */
 export function CommentList({ thread }: { thread: CommentThread }) {
@@ -35,7 +36,7 @@ export function CommentList({ thread }: { thread: CommentThread }) {
       style={{ display: offersMore ? undefined : 'none' }}
       onClick={({ currentTarget }) => {
         hadFocus.current = true;
-        void thread.loadMore(currentTarget);
+        void loadMore(thread, currentTarget);
       }}
     >
       {translate(`rendering.comments.${kind}`)}

@@ -1,12 +1,9 @@
-import { api } from '../../core/api/api';
-import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import type { Comment } from '../../core/records/comment';
 import type { PagedList } from '../../core/records/paging';
 import { ObservableValue } from '../../core/slots/ObservableValue';
-import { i18n } from '../../core/texts/i18n';
-import { defaultOnError } from '../../toolkit/ui/failures';
 import type { CommentActions, CommentListOptions } from './CommentsRendererOptions';
 
+/** What is known of a list of comments; every change makes another record. */
 export interface CommentThreadState {
   /** In the order in which they are read. */
   comments: readonly Comment[];
@@ -27,7 +24,16 @@ export interface CommentThreadState {
   replies: ReadonlyMap<string, CommentThread>;
 }
 
-const REPLIES_PER_PAGE = 5;
+const emptyThread: CommentThreadState = {
+  comments: [],
+  total: null,
+  offset: 0,
+  isLoading: false,
+  isEmpty: false,
+  offersMore: false,
+  deletedIDs: new Set(),
+  replies: new Map(),
+};
 
 const usualActions: CommentActions = {
   translate: true,
@@ -40,16 +46,7 @@ const usualActions: CommentActions = {
 
 /** One list of comments as far as it is loaded: those of a post, those of a user, or the replies to a comment. */
 export class CommentThread {
-  readonly state = new ObservableValue<CommentThreadState>({
-    comments: [],
-    total: null,
-    offset: 0,
-    isLoading: false,
-    isEmpty: false,
-    offersMore: false,
-    deletedIDs: new Set(),
-    replies: new Map(),
-  });
+  readonly state = new ObservableValue<CommentThreadState>(emptyThread);
   /** The field for a new comment, while it is on the page. */
   composeField: HTMLTextAreaElement | null = null;
   /** Comments written here, which `offset` counts already. */
@@ -94,7 +91,7 @@ export class CommentThread {
       this.change({ isEmpty: this.state.get().comments.length === 0 });
       return;
     }
-    const counted = data.filter(({ id }) => !this.writtenIDs.has(id)).length;
+    const counted = data.filter((comment) => !this.writtenIDs.has(comment?.id)).length;
     this.add(data);
     this.change({ total, offset: this.state.get().offset + counted });
     if (this.options.showLoadMoreButton && this.hasMore()) this.change({ offersMore: true });
@@ -157,30 +154,6 @@ export class CommentThread {
     thread.addPage(comment.comments);
     this.change({ replies: new Map(replies).set(comment.id, thread) });
     return thread;
-  }
-
-  /** Loads the next page, or lets the owner of the list do so. */
-  async loadMore(button: HTMLButtonElement): Promise<void> {
-    const { showLoadMoreButton, isReplyThread, parentID = '' } = this.options;
-    this.change({ offersMore: false });
-    if (typeof showLoadMoreButton === 'function') return showLoadMoreButton(button);
-    if (!isReplyThread) return;
-    this.change({ isLoading: true });
-    try {
-      const { offset } = this.state.get();
-      this.addPage(await api.getCommentReplies(parentID, { limit: REPLIES_PER_PAGE, offset }));
-    } catch (error) {
-      this.showFailure(error as ApiError);
-    } finally {
-      this.change({ isLoading: false });
-    }
-  }
-
-  /** Tells that a page could not be loaded, and offers another try. */
-  showFailure(error?: ApiError | null): void {
-    if (!isAborted(error)) defaultOnError(i18n.get('rendering.comments.error'));
-    const canTry = this.state.get().total === null || this.hasMore();
-    this.change({ offersMore: Boolean(this.options.showLoadMoreButton) && canTry });
   }
 
   private readonly showReplies = (comment: Comment): void => {

@@ -2,10 +2,9 @@ import { linkStore } from '../../core/links/LinkStore';
 import type { Comment } from '../../core/records/comment';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
-import { Loader } from '../../toolkit/loader/Loader';
 import { useAction } from '../post/useAction';
 import type { CommentProps } from './CommentProps';
-import { smallSpinner } from './smallSpinner';
+import { SmallLoader } from './SmallLoader';
 
 /** Shows a comment in the reader's language, or as it was written. */
 export function CommentTranslation({ comment, thread }: CommentProps) {
@@ -25,7 +24,7 @@ export function CommentTranslation({ comment, thread }: CommentProps) {
   return (
     <button type="button" className={`action-${action}`} aria-disabled={isRunning} onClick={change}>
       <Icon name="world" /> {translate(`rendering.comments.actions.${action}`)}
-      {isRunning && <Loader spinOptions={smallSpinner} />}
+      {isRunning && <SmallLoader />}
     </button>
   );
 }

@@ -12,18 +12,21 @@ import { CommentList } from './CommentList';
 import type { CommentsRendererOptions } from './CommentsRendererOptions';
 import { CommentThread } from './CommentThread';
 import { createFirstCommentButton } from './createFirstCommentButton';
+import { showFailure } from './loadComments';
 import './comments.css';
 
 /** Shows the comments of a post, or those of a user, page by page, and lets people write and answer them. */
 export class CommentsRenderer {
   /** The section with everything; it can take the focus. */
   readonly widget: HTMLElement;
+  readonly options: CommentsRendererOptions;
   isDisposed = false;
   private thread: CommentThread;
   private readonly roots = new Set<Element>();
   private firstCommentButton?: HTMLElement;
 
-  constructor(readonly options: CommentsRendererOptions) {
+  constructor(options: CommentsRendererOptions) {
+    this.options = { ...options };
     const sort = options.sort === 'ASC' ? 'asc' : 'desc';
     this.widget = domUtil.createEl('section', `comments-section sort-${sort}`, null, { tabindex: -1 });
     this.thread = new CommentThread(options);
@@ -84,7 +87,7 @@ export class CommentsRenderer {
 
   /** Tells that a page could not be loaded, and offers another try. */
   onError(error?: ApiError | null): void {
-    this.update((thread) => thread.showFailure(error));
+    this.update((thread) => showFailure(thread, error));
   }
 
   /** Removes all comments; `prepare` begins the next list. */

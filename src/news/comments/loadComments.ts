@@ -1,0 +1,31 @@
+import { api } from '../../core/api/api';
+import { type ApiError, isAborted } from '../../core/errors/ApiError';
+import { i18n } from '../../core/texts/i18n';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import type { CommentThread } from './CommentThread';
+
+const REPLIES_PER_PAGE = 5;
+
+/** Loads the next page of replies, or lets the owner of the list load the next comments. */
+export async function loadMore(thread: CommentThread, button: HTMLButtonElement): Promise<void> {
+  const { showLoadMoreButton, isReplyThread, parentID = '' } = thread.options;
+  thread.change({ offersMore: false });
+  if (typeof showLoadMoreButton === 'function') return showLoadMoreButton(button);
+  if (!isReplyThread) return;
+  thread.change({ isLoading: true });
+  try {
+    const { offset } = thread.state.get();
+    thread.addPage(await api.getCommentReplies(parentID, { limit: REPLIES_PER_PAGE, offset }));
+  } catch (error) {
+    showFailure(thread, error as ApiError);
+  } finally {
+    thread.change({ isLoading: false });
+  }
+}
+
+/** Tells that a page could not be loaded, and offers another try. */
+export function showFailure(thread: CommentThread, error?: ApiError | null): void {
+  if (!isAborted(error)) defaultOnError(i18n.get('rendering.comments.error'));
+  const canTry = thread.state.get().total === null || thread.hasMore();
+  thread.change({ offersMore: Boolean(thread.options.showLoadMoreButton) && canTry });
+}
