@@ -78,7 +78,8 @@ test('a comment sent before its post was left counts for that post and stands un
   expect(shown()).toBe('');
 });
 
-const links = (...names: string[]) => Object.fromEntries(names.map((name) => [name, { href: `/${name}` }]));
+const links = (...names: string[]) =>
+  Object.fromEntries(names.map((name) => [name, { href: `https://a.example/${name}` }]));
 const mine = { author: user, rights: ['MODIFY'] };
 
 test.each([
@@ -106,4 +107,18 @@ test('a reply to a hidden comment can only be deleted', () => {
   const hidden = comment('c1', { published: null, comments: { data: [reply], total: 1 } });
   show().render({ data: [hidden], total: 1 });
   expect(find('.comment-replies .comment').className).toBe('comment can-delete');
+});
+
+test('a comment is shown in the language of the reader and back, with the replies that were open', async () => {
+  const more: Partial<Comment> = { entityType: 'comment', comments: { total: 1, data: [comment('reply')] } };
+  const original = comment('Hallo', { ...more, links: links('translate') });
+  const translated = { ...original, text: 'Hello', links: links('retranslate') };
+  fakeServer(({ url }) => ({ body: new URL(url).pathname === '/translate' ? translated : original }));
+  const toldOwner = vi.fn();
+  show({ showActions: { translate: toldOwner } }).render({ data: [original], total: 1 });
+  find('.action-translate').click();
+  await vi.waitFor(() => expect(shown()).toBe('Hello reply'));
+  expect(toldOwner).toHaveBeenCalledExactlyOnceWith('post');
+  find('.action-retranslate').click();
+  await vi.waitFor(() => expect(shown()).toBe('Hallo reply'));
 });
