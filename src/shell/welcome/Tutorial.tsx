@@ -1,5 +1,5 @@
 import EmblaCarousel, { type EmblaCarouselType } from 'embla-carousel';
-import { type KeyboardEvent, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import type { TutorialText } from './getTutorialParts';
 import { TutorialPage } from './TutorialPage';
@@ -27,7 +27,16 @@ export function Tutorial({ parts, onChange, ref }: TutorialProps) {
     const made = EmblaCarousel(viewport.current, { loop: true });
     made.on('select', () => setPosition(made.selectedScrollSnap()));
     setSlider(made);
-    return () => made.destroy();
+    // The focus may be on a button outside.
+    const onKeyDown = ({ key }: KeyboardEvent) => {
+      if (key === 'ArrowRight') made.scrollNext();
+      if (key === 'ArrowLeft') made.scrollPrev();
+    };
+    document.addEventListener('keydown', onKeyDown);
+    return () => {
+      document.removeEventListener('keydown', onKeyDown);
+      made.destroy();
+    };
   }, [isSlider]);
   useEffect(() => onChange(position), [onChange, position]);
 
@@ -38,13 +47,8 @@ export function Tutorial({ parts, onChange, ref }: TutorialProps) {
       </div>
     );
   }
-  const onKeyDown = ({ key }: KeyboardEvent) => {
-    if (key === 'ArrowRight') slider?.scrollNext();
-    if (key === 'ArrowLeft') slider?.scrollPrev();
-  };
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: arrows are a short cut; the buttons do the same.
-    <div className="tutorial-slider" onKeyDown={onKeyDown}>
+    <div className="tutorial-slider">
       <div ref={viewport} className="tutorial-viewport" onTouchMove={(event) => event.stopPropagation()}>
         <div className="tutorial-wrapper">
           {parts.map((part, index) => (
