@@ -16,9 +16,10 @@ const stored = `
   <svg onload="${attack}"><script>${attack}</script></svg>`;
 const title = `&lt;img src=x onerror="${attack}"&gt; Kassel`;
 
-test('a stored page keeps its block and its frame and runs no script', async () => {
-  const page = await app.open('/', { as: 'ada' });
-  await page.waitForURL(/\/content\//);
+const sizes = ['phone', 'desktop'] as const;
+test.each(sizes)('a stored page runs no script and keeps its block and frame: %s', async (size) => {
+  const page = await app.open('/', { as: 'ada', size });
+  await page.waitForFunction(() => window.NavigationMgr?.page?.widget?.isConnected);
   await page.evaluate(
     async ([content, heading]) => {
       const [ui, text] = await Promise.all([
@@ -26,23 +27,24 @@ test('a stored page keeps its block and its frame and runs no script', async () 
         window.zarn.load('vel.util.text'),
       ]);
       ui.extendSanitizationRules({ elements: ['shift-plan'], attributes: ['plan-id'] });
-      const { widget } = window.NavigationMgr.page ?? {};
+      // Beside the page that is shown, which may still be drawing itself.
+      const shown = document.body.appendChild(document.createElement('main'));
       const show = (id: string, markup: string) => {
         const box = document.createElement('section');
         box.id = id;
         box.innerHTML = markup;
-        widget?.append(box);
+        shown.append(box);
         return box;
       };
       const localized = { en_US: { title: heading } };
       const titles = window.NavigationMgr.getPageTitles({ id: 'static' }, localized, '');
       const Header = await window.zarn.load('vel.ui.widget.Header');
       const header = new Header({ title: { text: titles.headerTitle }, buttons: [null], asOverlay: false });
-      widget?.append(header.getWidget());
+      shown.append(header.getWidget());
       ui.loadImages(show('page', ui.optimizeImages(content, 'articles')));
       text.renderSmartTags(content, show('post', ''));
       const grid = text.createMediaBox(content);
-      if (grid) widget?.append(grid);
+      if (grid) shown.append(grid);
     },
     [stored, title],
   );

@@ -31,8 +31,8 @@ test('a step back closes only the photo viewer; closing it leaves no entry behin
   await page.waitForURL(/\/content\//);
   const home = page.url();
   await page.evaluate(() => window.NavigationMgr.goTo('/settings/account'));
-  await page.waitForURL(/\/settings\/account$/);
-  await page.waitForFunction(() => window.NavigationMgr.page?.widget?.isConnected);
+  // The address changes before the page does.
+  await page.waitForFunction(() => window.NavigationMgr.pageURL === '/settings/account');
   const address = page.url();
   await page.evaluate(() => {
     window.NavigationMgr.page?.widget?.style.setProperty('min-height', '4000px');
