@@ -9,10 +9,9 @@ afterAll(() => app?.close());
 
 test('a step back closes only the dialog, and the page stands where it stood', async () => {
   const page = await app.open('/', { as: 'ada' });
-  await page.waitForURL(/\/content\//);
+  await page.locator('.news-feed-post').nth(3).waitFor();
   const address = page.url();
   await page.evaluate(async () => {
-    window.NavigationMgr.page?.getWidget?.()?.style.setProperty('min-height', '4000px');
     window.scrollTo(0, 800);
     const Dialog = await window.zarn.load('vel.ui.widget.Dialog');
     new Dialog({ type: 'confirm', headline: 'Delete this post?' });

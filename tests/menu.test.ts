@@ -52,22 +52,23 @@ test('the user menu works by keyboard and signs out', async () => {
 
 test('on phones the menu opens by button and by finger, and closes', async () => {
   const page = await app.open('/', { as: 'ada', size: 'phone' });
-  // Screen readers are told when the drawer has come to rest.
-  const isOpen = async () => (await sidebar(page).getAttribute('aria-hidden')) !== 'true';
+  // An open drawer is told to screen readers when it has come to rest, a closed one leaves the page then.
+  const opened = () => page.locator('#sidebar:not([aria-hidden="true"])').waitFor();
+  const closed = () => sidebar(page).waitFor({ state: 'hidden' });
   await page.getByRole('button', { name: 'Navigation' }).click();
   await sidebar(page).getByRole('link', { name: 'Life at Kesmo' }).click();
   await expect.poll(() => page.locator('.page-header').textContent()).toContain('Life at Kesmo');
-  await expect.poll(isOpen).toBe(false);
+  await closed();
 
   await swipe(page, 350, 80);
-  await expect.poll(isOpen).toBe(true);
+  await opened();
   expect(await currentEntry(page).textContent()).toContain('Life at Kesmo');
   await swipe(page, 20, 300);
-  await expect.poll(isOpen).toBe(false);
+  await closed();
 
   await page.getByRole('button', { name: 'Navigation' }).click();
   await page.getByRole('button', { name: 'Close navigation' }).click();
-  await expect.poll(isOpen).toBe(false);
+  await closed();
   expect(app.errors).toEqual([]);
 });
 

@@ -49,10 +49,6 @@ export class ClientSidebar {
     this.pageDrawer?.close();
   }
 
-  _onClose(): void {
-    this.close();
-  }
-
   isClosed(): boolean {
     return !this.pageDrawer?.isOpen;
   }
