@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { a11yUtil } from '../a11y/a11yUtil';
+import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { NavigationMgr } from './navigationMgr';
 import { createTestPage, settle } from './testPages';
@@ -149,6 +150,23 @@ test('the look of a page ends with it', async () => {
   await nav.showPage(createTestPage(nav, 'profile'));
   expect(document.documentElement.className).not.toContain('page-background');
   expect(document.documentElement.className).not.toContain('wide-mode');
+});
+
+test('an overlay over the bare sign-in page lends the phone’s status bar the branch’s style', async () => {
+  const styles: string[] = [];
+  const statusBar = {
+    getBranchStatusBarStyle: () => 'light_content',
+    setStatusBarStyle: (style: string) => styles.push(style),
+    resetStatusBarStyle: () => styles.push('as before'),
+  };
+  zarn.setModule('vel.util.ui', statusBar as never);
+  vel.native = 'ios';
+  await nav.showPage(createTestPage(nav, 'login'));
+  nav.showOverlay(add('terms', ''));
+  nav.hideTopMostOverlay();
+  await settle(0);
+  expect(styles).toEqual(['light_content', 'as before']);
+  vel.native = false;
 });
 
 test('keyboard and screen reader find the topmost overlay alone, and the opener when it has closed', () => {
