@@ -13,6 +13,11 @@ export function trimSlashes(path: string): string {
   return path.replace(/^\/+|\/+$/g, '');
 }
 
+/** Whether the path leads to a file of the backend, which may stand on the client's own site but is no page of it. */
+export function isBackendFile(path: string): boolean {
+  return /^\/(?:api|media|upload)\//i.test(path);
+}
+
 /** An address within this site, whatever slashes a link begins with. */
 export function toSitePath(link: string): string {
   return `/${link.replace(/^[\\/]+/, '')}`;

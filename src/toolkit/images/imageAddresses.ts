@@ -13,7 +13,8 @@ export function getImageTransformationData(
   address: string | null | undefined,
 ): Record<string, string | undefined> | undefined {
   if (!address) return undefined;
-  const [segment] = address.replace(mediaServerUrlRegex, '').split('/');
+  // The last segment is the file, whose name may look like a setting.
+  const [segment = ''] = address.replace(mediaServerUrlRegex, '').split('/').slice(0, -1);
   const settings = segment.split(',').map((setting) => /^([a-z]{1,2})_(.+)$/.exec(setting));
   return Object.fromEntries(settings.flatMap((setting) => (setting ? [[setting[1], setting[2]]] : [])));
 }

@@ -70,7 +70,7 @@ test('asks in advance for every size that will be shown', () => {
 test('reads the transformation in an address', () => {
   const address = 'https://a.example/media/image/upload/c_crop,x_10,y_20/c_fill,w_48/photo.jpg';
   expect(getImageTransformationData(address)).toEqual({ c: 'crop', x: '10', y: '20' });
-  expect(getImageTransformationData('/media/image/upload/photo_1.jpg')).toEqual({});
+  expect(getImageTransformationData('/media/image/upload/c_photo.jpg')).toEqual({});
 });
 
 test('cleans stored content and keeps what editors write', () => {

@@ -1,11 +1,8 @@
 import { appSchemePattern } from '../../core/dom/urlPatterns';
 import { startAddress } from '../../core/environment/startAddress';
-import { toSitePath } from '../../core/navigation/addresses';
+import { isBackendFile, toSitePath } from '../../core/navigation/addresses';
 import type { Post } from '../../core/records/post';
 import { authMgr } from '../../core/session/authMgr';
-
-/** Files of the backend may stand on the client's own site, but are no pages of it. */
-const backendFile = /^\/(?:api|media|upload)\//i;
 
 /** Whether the address has one of the app's own schemes. */
 export function isAppAddress(address: string): boolean {
@@ -17,7 +14,7 @@ export function tryMakingRelativeLink(address: string): string {
   const sites = [window.location.origin, authMgr.getWebURL()];
   const site = sites.find((start) => address.toLowerCase().startsWith(start.toLowerCase()));
   const rest = address.slice(site?.length);
-  const isPage = site && /^(?:$|[/?#])/.test(rest) && !backendFile.test(rest);
+  const isPage = site && /^(?:$|[/?#])/.test(rest) && !isBackendFile(rest);
   return isPage ? toSitePath(rest) : address;
 }
 

@@ -19,6 +19,7 @@ test.each([
   ['HTTPS://News.Example', '/'],
   ['https://news.example.elsewhere.example/content', null],
   ['https://news.example/media/raw/upload/plan.pdf', null],
+  ['/media/raw/upload/plan.pdf', null],
   ['https://elsewhere.example/content/news/42', null],
   ['//elsewhere.example/content', null],
   ['/\\elsewhere.example/content', null],

@@ -1,5 +1,5 @@
 import { appSchemePattern } from '../../core/dom/urlPatterns';
-import { splitAnchorLink, toSitePath } from '../../core/navigation/addresses';
+import { isBackendFile, splitAnchorLink, toSitePath } from '../../core/navigation/addresses';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { tryMakingRelativeLink } from './addresses';
@@ -28,7 +28,7 @@ export function parseInternalLink(
   const appPath = link.replace(appSchemePattern(), '');
   const path = (appPath === link ? link : toSitePath(appPath)).replace(/^\/openlink\//, '/');
   // Browsers read two slashes as the start of another site's address.
-  if (/^[\\/]{2}/.test(path) || path.includes('/external/')) return null;
+  if (/^[\\/]{2}/.test(path) || path.includes('/external/') || isBackendFile(path)) return null;
   if (!path.startsWith('/') && !element?.classList.contains('internal-link')) return null;
   return anyArea === true || !leavesArea(path) ? path : null;
 }

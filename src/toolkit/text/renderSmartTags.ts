@@ -1,7 +1,7 @@
 import { parseMarkup } from '../../core/dom/parseMarkup';
 import { sanitize } from '../../core/dom/sanitize';
 import { i18n } from '../../core/texts/i18n';
-import { type Described, renderAttachment, renderVideo } from './smartTags';
+import { type Described, describeFile, renderAttachment, renderVideo } from './smartTags';
 import './attachments.css';
 
 const smartTag = /\[(?:attachment|video)[\s\u00a0][^\]\n]*\]/g;
@@ -45,9 +45,10 @@ function expandTags(body: HTMLElement): Described[] {
 }
 
 function describePlugin(link: Element): Described {
-  const read = (part: string) => link.querySelector(part)?.textContent ?? '';
-  const details = [read('.type'), read('.size')].filter(Boolean).join(', ');
-  return { href: link.getAttribute('href') ?? '', label: `${read('.title')} (${details})` };
+  const [title = '', type, size] = ['.title', '.type', '.size'].map(
+    (part) => link.querySelector(part)?.textContent ?? undefined,
+  );
+  return { href: link.getAttribute('href') ?? '', label: describeFile(title, type, size) };
 }
 
 function createList(entries: Described[]): HTMLElement {

@@ -28,6 +28,12 @@ function read(tag: string) {
   return href ? { ...attributes, href, fileName: fileName || href, extension } : undefined;
 }
 
+/** The name of a file with what is known of it in brackets. */
+export function describeFile(name: string, ...details: (string | null | undefined)[]): string {
+  const known = details.filter(Boolean).join(', ');
+  return known ? `${name} (${known})` : name;
+}
+
 function create(document: Document, tag: string, className: string, ...content: (string | Node)[]) {
   const element = document.createElement(tag);
   if (className) element.className = className;
@@ -61,8 +67,7 @@ export function renderAttachment(tag: string, document: Document): Rendered | un
     image.style.backgroundImage = cssURL(preview);
     link.prepend(image);
   }
-  const details = [type, size].filter(Boolean).join(', ');
-  return { href, label: `${title || fileName} (${details})`, nodes: [link] };
+  return { href, label: describeFile(title || fileName, type, size), nodes: [link] };
 }
 
 /** The player of a video in place of its tag, or a link where browsers can't play it. */
@@ -71,7 +76,7 @@ export function renderVideo(tag: string, document: Document): Rendered | undefin
   if (!file) return undefined;
   const { href, title, extension, fileName } = file;
   const name = title || fileName;
-  const label = title ? `${title} (${extension.toUpperCase() || 'Video'})` : fileName;
+  const label = title ? describeFile(title, extension.toUpperCase() || 'Video') : fileName;
   // These two texts are German for every reader.
   if (!playable.test(extension)) {
     return { href, label, nodes: [createLink(document, '', href, `${name} (Video) wiedergegeben`)] };
