@@ -9,6 +9,11 @@ import { i18n } from '../../core/texts/i18n';
 /** Earlier releases kept the files of the text editor in a cache of its own. */
 const EDITOR_CACHE = 'rich-text-editor';
 
+/** The client works without all this, so a failure is no matter for its user. */
+function reportQuietly(error: unknown): void {
+  console.warn('The service worker could not be looked after', error);
+}
+
 /** Looks after the service worker, which keeps the client's files so that it starts without a connection. */
 export class ServiceWorkerMgr {
   readonly scope = authMgr.isAdminPanel() ? '/admin/' : '/';
@@ -28,15 +33,13 @@ export class ServiceWorkerMgr {
   }
 
   init(): Promise<void> {
-    return ServiceWorkerMgr.isEnabled ? this.register() : this.unregister();
+    return (ServiceWorkerMgr.isEnabled ? this.register() : this.unregister()).catch(reportQuietly);
   }
 
   /** Looks for a new version, or follows a change of the feature flag. */
   async update(): Promise<void> {
     if (!ServiceWorkerMgr.isEnabled || !this.registration) return this.init();
-    // Without a connection there is nothing new.
-    await this.registration.update().catch(() => {});
-    await this.runMigrations();
+    await this.registration.update().then(this.runMigrations, reportQuietly);
   }
 
   async register(): Promise<void> {
@@ -47,12 +50,7 @@ export class ServiceWorkerMgr {
       this.registrar.addEventListener('installed', this.onUpdate);
       this.registrar.addEventListener('waiting', this.onWaitingUpdate);
     }
-    try {
-      this.registration = await this.registrar.register();
-    } catch (error) {
-      console.warn('The client will not start without a connection', error);
-      return;
-    }
+    this.registration = await this.registrar.register();
     if (!navigator.serviceWorker.controller) this.handOverFiles(this.registrar);
     await this.runMigrations();
   }
@@ -66,9 +64,9 @@ export class ServiceWorkerMgr {
   }
 
   /** Removes what earlier releases have left behind. */
-  async runMigrations(): Promise<void> {
-    await this.removeCache(EDITOR_CACHE);
-  }
+  readonly runMigrations = async (): Promise<void> => {
+    await this.removeCache(EDITOR_CACHE).catch(reportQuietly);
+  };
 
   async removeCache(name: string): Promise<boolean> {
     return ServiceWorkerMgr.isAvailable && window.caches.delete(name);

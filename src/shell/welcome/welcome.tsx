@@ -7,12 +7,12 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
-import { Button } from '../../toolkit/buttons/Button';
 import type { Dialog } from '../../toolkit/dialog/Dialog';
-import { Header } from '../../toolkit/header/Header';
+import type { Header } from '../../toolkit/header/Header';
 import { closeOverlay } from '../../toolkit/pages/closeOverlay';
 import { renderPage } from '../../toolkit/pages/renderPage';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
+import { createTutorialHeader } from './createTutorialHeader';
 import { getTutorialParts, type TutorialText } from './getTutorialParts';
 import { Tutorial, type TutorialSlider } from './Tutorial';
 import './welcome.css';
@@ -42,6 +42,8 @@ class Welcome implements PageObject {
 
   /** Opens the tutorial for people who haven't seen it, and for everybody who asks for it, as any argument says. */
   async show(argument?: true | NavigationData | null): Promise<void> {
+    // All waiting comes first, so that of two calls one finds the tutorial open.
+    const TutorialDialog = await zarn.load('vel.ui.widget.Dialog');
     const isWanted = argument || authMgr.getUserConfig().tutorialActive;
     if (this.isOpen || !authMgr.getBranchConfig()?.tutorialActive || !isWanted) return;
     // The last one may still be fading out.
@@ -50,10 +52,10 @@ class Welcome implements PageObject {
     this.asOverlay = vel.mobile || Boolean(argument && argument !== true && argument.forceOverlay);
     this.pages = getTutorialParts();
     this.saving = undefined;
-    const widget = this.getWidget();
     if (this.asOverlay) navigationMgr.showOverlay(this);
-    else await this.openDialog(widget);
-    if (!this.content) return;
+    else this.openDialog(TutorialDialog, this.getWidget());
+    // The controller shows no overlay while another one moves.
+    if (!this.content) return this.dispose();
     renderPage(this.content, <Tutorial parts={this.pages} onChange={this.adjustButtons} ref={this.slider} />);
     this.dialog?.recalcPos();
   }
@@ -104,8 +106,7 @@ class Welcome implements PageObject {
     return this.saving;
   }
 
-  private async openDialog(content: HTMLElement): Promise<void> {
-    const TutorialDialog = await zarn.load('vel.ui.widget.Dialog');
+  private openDialog(TutorialDialog: typeof Dialog, content: HTMLElement): void {
     const isLong = this.pages.length > 1;
     this.dialog = new TutorialDialog(
       {
@@ -141,27 +142,7 @@ class Welcome implements PageObject {
     const text = i18n.get(this.pages.length > 1 ? 'welcome.continue' : 'welcome.done');
     const widget = domUtil.createEl('div', 'page slide-bottom welcome');
     widget.classList.toggle('skip-transition', Boolean(vel.native));
-    this.headerRef = new Header({
-      title: { text: this.title },
-      asOverlay: true,
-      buttons: [
-        null,
-        {
-          type: 'right custom ok-button',
-          text,
-          action: this._onClickBtn,
-          position: 'right',
-          componentElement: (
-            <Button
-              key="done"
-              className="header-button statistics-link ok-button"
-              text={text}
-              onClick={(event) => this._onClickBtn(event.nativeEvent)}
-            />
-          ),
-        },
-      ],
-    });
+    this.headerRef = createTutorialHeader(this.title, text, this._onClickBtn);
     this.header = this.headerRef.getWidget();
     widget.append(this.header);
     this.content = domUtil.createEl('div', 'page-content scrolling tutorial', null, null, widget);
