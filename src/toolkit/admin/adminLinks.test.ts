@@ -9,6 +9,7 @@ import { i18n } from '../../core/texts/i18n';
 import '../dialog/Dialog';
 import { getAdminLink } from './getAdminLink';
 import { type CreatePostOptions, getCreatePostButton } from './getCreatePostButton';
+import { _showAdminDialog } from './showAdminDialog';
 
 const show = vi.fn();
 const channel = (id: string, ...rights: string[]): Channel => ({
@@ -87,4 +88,14 @@ test('a click loads the channels, and the choice among them opens the editor', a
     channelID: 'c',
     pluginID: 'news',
   });
+});
+
+test('a plugin’s administration is told to begin once it has loaded, and nobody else hears it', async () => {
+  await _showAdminDialog({ link: 'https://plugin.example/settings', headerText: 'Shift plan' });
+  const frame = document.querySelector<HTMLIFrameElement>('.dialog iframe');
+  const post = vi.fn();
+  Object.defineProperty(frame, 'contentWindow', { value: { postMessage: post } });
+  expect(post).not.toHaveBeenCalled();
+  frame?.dispatchEvent(new Event('load'));
+  expect(post).toHaveBeenCalledExactlyOnceWith('init', 'https://plugin.example');
 });
