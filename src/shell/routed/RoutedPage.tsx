@@ -16,7 +16,10 @@ import { RoutedPageContext } from './RoutedPageContext';
 import { RoutedViews } from './RoutedViews';
 
 /** Server data that all routed pages share; what one has loaded is there for the next. */
-const queries = new QueryClient();
+const queries = new QueryClient({
+  // Without a connection a first try fails, which tells the user; the next one waits for the connection.
+  defaultOptions: { queries: { networkMode: 'offlineFirst' } },
+});
 
 /** What the navigation controller adds to the page's element stays when the view changes its own classes. */
 const keptClasses = ['overlay', 'show-overlay', 'after-show-overlay', 'wide-mode', 'without-page-background'];
