@@ -1,7 +1,9 @@
 import { a11yUtil } from '../core/a11y/a11yUtil';
 import { detectPlatform } from '../core/environment/detectPlatform';
+import { RequestBuilder } from '../core/requests/RequestBuilder';
 import { vel } from '../core/root/vel';
 import { setI18nAdapter } from '../core/slots/i18nSlot';
+import { setRequestBuilder } from '../core/slots/requestBuilderSlot';
 import { getTheme, setTheme } from '../core/slots/themeSlot';
 import { i18n } from '../core/texts/i18n';
 import { mergeClientColors } from '../toolkit/theme/mergeClientColors';
@@ -28,6 +30,7 @@ export function prepareKit(): void {
     useInformalTranslations: false,
     get: (key, ...parameters) => i18n.get(key, parameters),
   });
+  setRequestBuilder(new RequestBuilder({ baseUrl: window.location.origin }));
   a11yUtil.setupGlobalListeners();
 
   const look = { bgColor: '#0b5c63', textColor: '#ffffff', bgColorDarkened2: '#0b5c63' };

@@ -26,12 +26,12 @@ export default function RunningText() {
             <tr>
               <td>Monday</td>
               <td>Lentil stew with bread</td>
-              <td>4.20 €</td>
+              <td>4.20 €</td>
             </tr>
             <tr>
               <td>Tuesday</td>
               <td>Ribbon noodles with mushrooms</td>
-              <td>4.80 €</td>
+              <td>4.80 €</td>
             </tr>
           </tbody>
         </table>

@@ -1,5 +1,10 @@
 import Select from 'react-select';
-import { formatEllipsisOptionLabel, selectComponents } from '../../toolkit/select/selectComponents';
+import {
+  formatEllipsisOptionLabel,
+  selectComponents,
+  selectTheme,
+} from '../../toolkit/select/selectComponents';
+import { FormErrorText } from '../../toolkit/theme/FormErrorText';
 
 export const title = 'Form controls';
 
@@ -20,13 +25,13 @@ export default function Fields() {
         E-mail address
         <input type="email" placeholder="name@kesmo.example" />
       </label>
-      <label>
-        Access code
-        <input defaultValue="12" aria-invalid aria-describedby="code-error" />
-      </label>
-      <span id="code-error" style={{ color: 'var(--danger)', fontSize: 'var(--text-s)' }}>
-        The code has six digits.
-      </span>
+      <div>
+        <label>
+          Access code
+          <input defaultValue="12" aria-invalid aria-describedby="code-error" />
+        </label>
+        <FormErrorText id="code-error">The code has six digits.</FormErrorText>
+      </div>
       <label>
         Department
         <select>
@@ -42,13 +47,16 @@ export default function Fields() {
         Personnel number
         <input defaultValue="4711" disabled />
       </label>
-      <label htmlFor="kit-place">Place</label>
-      <Select
-        inputId="kit-place"
-        components={selectComponents}
-        formatOptionLabel={formatEllipsisOptionLabel}
-        options={places.map((place) => ({ value: place, label: place }))}
-      />
+      <div>
+        <label htmlFor="kit-place">Place</label>
+        <Select
+          inputId="kit-place"
+          components={selectComponents}
+          theme={selectTheme}
+          formatOptionLabel={formatEllipsisOptionLabel}
+          options={places.map((place) => ({ value: place, label: place }))}
+        />
+      </div>
       <label>
         <input type="checkbox" defaultChecked /> Notify me by e-mail
       </label>

@@ -15,7 +15,16 @@ export default function InlineIcons() {
     <>
       <Example name="Signs">{show(signs)}</Example>
       <Example name="On dark surfaces">
-        <span style={{ display: 'flex', gap: 12, padding: 12, borderRadius: 6, background: 'var(--ink)' }}>
+        <span
+          style={{
+            display: 'flex',
+            alignItems: 'center',
+            gap: 12,
+            padding: 12,
+            borderRadius: 6,
+            background: 'var(--ink)',
+          }}
+        >
           {show({ ZoomIn, ZoomOut, Card })}
           <Card on />
         </span>

@@ -29,11 +29,15 @@ export default function People() {
         ))}
       </Example>
       <Example name="List with more people">
-        <span aria-hidden>
+        <span aria-hidden style={{ display: 'flex', gap: 'var(--space-1)' }}>
           {people.slice(0, 3).map((person) => (
             <UserPicture key={person.id} size={36} {...person} />
           ))}
-          <InitialsBadge size={36} bgSeed="+12" style={{ backgroundColor: 'var(--ink-soft)' }}>
+          <InitialsBadge
+            size={36}
+            bgSeed="+12"
+            style={{ backgroundColor: 'var(--ink-soft)', color: '#ffffff' }}
+          >
             +12
           </InitialsBadge>
         </span>

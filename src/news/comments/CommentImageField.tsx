@@ -19,20 +19,19 @@ export function CommentImageField({ isUploading, isDropzone, upload }: CommentIm
   const pick = () => getRuntime().requestFile({ type: 'image' }, (file) => void upload(file, 'click'));
   return (
     <div className={isDropzone ? 'image-upload-area dropzone' : 'image-upload-area'}>
+      {isUploading ? <SmallLoader /> : <Icon name="picture" />}
+      <span
+        className="image-upload-descr"
+        // biome-ignore lint/security/noDangerouslySetInnerHtml: the client's own text underlines a word.
+        dangerouslySetInnerHTML={{ __html: translate(`rendering.comments.compose.upload${description}`) }}
+      />
       <button
         type="button"
         className="image-upload-input"
         aria-label={translate('rendering.comments.compose.upload')}
         disabled={isUploading}
         onClick={pick}
-      >
-        {isUploading ? <SmallLoader /> : <Icon name="picture" />}
-        <span
-          className="image-upload-descr"
-          // biome-ignore lint/security/noDangerouslySetInnerHtml: the client's own text underlines a word.
-          dangerouslySetInnerHTML={{ __html: translate(`rendering.comments.compose.upload${description}`) }}
-        />
-      </button>
+      />
     </div>
   );
 }

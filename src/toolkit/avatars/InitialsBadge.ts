@@ -1,14 +1,14 @@
 import styled from 'styled-components';
-import { getAvatarColor, getInitialsFontSize } from './avatarColor';
+import { getAvatarColors, getInitialsFontSize } from './avatarColor';
 
 interface InitialsBadgeProps {
   /** Width and height in pixels. */
   size?: number;
-  /** Decides the colour; the same text gives the same one. */
+  /** Decides the colours; the same text gives the same ones. */
   bgSeed?: string;
 }
 
-/** A circle with initials or another short text. */
+/** A circle with initials or another short text. Who gives it another ground gives it a colour for the text as well. */
 export const InitialsBadge = styled.span.withConfig({
   shouldForwardProp: (name) => name !== 'size' && name !== 'bgSeed',
 })<InitialsBadgeProps>`
@@ -16,8 +16,7 @@ export const InitialsBadge = styled.span.withConfig({
   width: ${({ size = 24 }) => size}px;
   height: ${({ size = 24 }) => size}px;
   border-radius: 50%;
-  background-color: ${({ bgSeed = '' }) => getAvatarColor(bgSeed)};
-  color: #fff;
+  ${({ bgSeed = '' }) => getAvatarColors(bgSeed)}
   font-size: ${({ size = 24 }) => getInitialsFontSize(size)}px;
   font-weight: normal;
   line-height: ${({ size = 24 }) => size}px;

@@ -1,4 +1,4 @@
-import { getAvatarColor, getInitialsFontSize } from './avatarColor';
+import { getAvatarColors, getInitialsFontSize } from './avatarColor';
 
 interface UserInitialsPictureProps {
   userID?: string;
@@ -16,7 +16,7 @@ export function UserInitialsPicture(props: UserInitialsPictureProps) {
     height: size,
     lineHeight: `${size}px`,
     fontSize: getInitialsFontSize(size),
-    backgroundColor: getAvatarColor(userID || userInitials),
+    ...getAvatarColors(userID || userInitials),
   };
   return (
     <span className="user-pic" data-user-id={userID} data-type={type} data-size={size} style={style}>

@@ -1,4 +1,5 @@
 import { strToHash } from '../../core/util/common';
+import { getContrast, READABLE } from '../theme/readableColours';
 
 const palette = [
   '#ef5350',
@@ -22,9 +23,12 @@ const palette = [
   '#78909c',
 ];
 
-/** The colour behind initials: the same for one seed, such as a user's id, everywhere. */
-export function getAvatarColor(seed: string): string {
-  return palette[Math.abs(strToHash(seed)) % palette.length];
+const [light, dark] = ['#ffffff', '#101317'];
+
+/** The colours of initials and of their ground: the same for one seed, such as a user's id, everywhere. */
+export function getAvatarColors(seed: string): { backgroundColor: string; color: string } {
+  const backgroundColor = palette[Math.abs(strToHash(seed)) % palette.length];
+  return { backgroundColor, color: getContrast(light, backgroundColor) >= READABLE ? light : dark };
 }
 
 /** The size of initials that fits their circle. */

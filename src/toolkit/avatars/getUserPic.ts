@@ -3,7 +3,7 @@ import { mediaServerUrlRegex } from '../../core/dom/imageService';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import type { User } from '../../core/records/user';
 import { authMgr } from '../../core/session/authMgr';
-import { getAvatarColor, getInitialsFontSize } from './avatarColor';
+import { getAvatarColors, getInitialsFontSize } from './avatarColor';
 import { _getUserImageCharacters, getFullName } from './userNames';
 
 const { createEl } = domUtil;
@@ -45,9 +45,8 @@ export function _getAvatarDummy(
   element?: HTMLElement | null,
 ): HTMLElement | undefined {
   if (!element) return undefined;
-  element.style.backgroundColor = getAvatarColor(seed);
-  element.style.fontSize = `${getInitialsFontSize(size)}px`;
-  element.style.lineHeight = `${size}px`;
+  const fontSize = `${getInitialsFontSize(size)}px`;
+  Object.assign(element.style, { ...getAvatarColors(seed), fontSize, lineHeight: `${size}px` });
   element.textContent = initials;
   return element;
 }

@@ -11,10 +11,11 @@ export interface ButtonLook {
   $hasText?: boolean;
 }
 
+/** The palette's green and red are too light for text, so these are the readable shades that hand-built buttons have. */
 const fixedAccents: { [Flavor in ButtonFlavor]?: string } = {
-  [ButtonFlavor.POSITIVE]: colors.green,
-  [ButtonFlavor.NEGATIVE]: colors.redLight,
-  [ButtonFlavor.NEUTRAL]: colors.textPrimary,
+  [ButtonFlavor.POSITIVE]: 'var(--success)',
+  [ButtonFlavor.NEGATIVE]: 'var(--danger)',
+  [ButtonFlavor.NEUTRAL]: 'var(--neutral)',
 };
 
 const accent = (props: ButtonLook & { theme: DefaultTheme }) =>
@@ -91,11 +92,11 @@ export const ButtonStyled = styled.button<ButtonLook>`
   }
 
   .vel-icon:not(:last-child) {
-    margin-inline-start: 8px;
+    margin-inline-start: 12px;
   }
 
   .button-text {
-    margin: 0 6px;
+    margin: 0 9px;
     padding: 0 6px;
   }
 
@@ -103,8 +104,11 @@ export const ButtonStyled = styled.button<ButtonLook>`
     margin-inline-start: 0;
   }
 
-  &:hover {
-    opacity: 0.6;
+  /* Fingers leave no pointer behind that would take it back. */
+  @media (hover: hover) {
+    &:hover {
+      opacity: 0.6;
+    }
   }
 
   @media (prefers-contrast: more) {

@@ -25,6 +25,7 @@ export const ButtonStyledLink = styled.a.withConfig({
   border-radius: 3px;
   appearance: none;
   font-size: 14px;
+  font-weight: 600;
   line-height: 19px;
   text-decoration: none;
   vertical-align: baseline;

@@ -2,7 +2,7 @@ import { hexToRgba } from '../../core/util/colour';
 import { convertColorLum } from './colourLightness';
 
 /** What the guidelines for accessible pages ask between a text and its background. */
-const READABLE = 4.5;
+export const READABLE = 4.5;
 
 /** The light that the colour gives, from 0 to 1. */
 function getLuminance(colour: string): number {
