@@ -9,16 +9,17 @@ function render(markup: string, noList?: boolean): HTMLElement {
 
 test('shows files and videos in place of their tags and lists them below', () => {
   const box = render(
-    '<p>Plan: [attachment&nbsp;href="/f/a.pdf" title="Shift &amp; plan" size="2048"] ' +
+    '<p>Plan: [attachment&nbsp;href="/f/a.PDF" title="Shift &amp; plan" size="2048"] ' +
       '[video href="/v/tour.mp4" title="Tour"] [video href="/v/old.mov"] [note 1]</p>' +
       '<a class="attachment plugin" href="/f/b.doc"><b class="title">Menu</b><i class="type">DOC</i></a>',
   );
   const file = box.querySelector('p .attachment');
   expect(file?.className).toBe('attachment pdf with-title with-size');
+  expect(file?.querySelector('.inner > .title')?.textContent).toBe('Shift & plan');
   expect([...(file?.querySelector('.inner')?.childNodes ?? [])].map((node) => node.textContent)).toEqual([
     'PDF',
     'Shift & plan',
-    'a.pdf',
+    'a.PDF',
     '2.0 KB',
   ]);
   expect(box.querySelector('video source')?.getAttribute('type')).toBe('video/mp4');

@@ -24,7 +24,7 @@ function read(tag: string) {
   }
   const href = sanitizeURL(attributes.href);
   const fileName = href.split('/').at(-1)?.split('?')[0] ?? '';
-  const extension = fileName.includes('.') ? (fileName.split('.').at(-1) as string) : '';
+  const extension = fileName.includes('.') ? (fileName.split('.').at(-1) as string).toLowerCase() : '';
   return href ? { ...attributes, href, fileName: fileName || href, extension } : undefined;
 }
 
@@ -56,8 +56,8 @@ export function renderAttachment(tag: string, document: Document): Rendered | un
   const size = formatBytes(Number.parseInt(file.size ?? '', 10));
   const type = extension.toUpperCase();
   const inner = create(document, 'span', 'inner', create(document, 'span', 'type', type));
-  if (title) inner.append(title, create(document, 'small', '', fileName));
-  else inner.append(fileName);
+  inner.append(create(document, 'span', 'title', title || fileName));
+  if (title) inner.append(create(document, 'small', '', fileName));
   if (size) inner.append(create(document, 'span', 'size', size));
   const classes = ['attachment', extension, title && 'with-title', size && 'with-size'].filter(Boolean);
   const link = createLink(document, classes.join(' '), href, inner);
