@@ -28,6 +28,27 @@ test('a deep address, back, forward and reload show the page that the address na
   expect(app.errors).toEqual([]);
 });
 
+test('a page with unsaved changes stays, with its address, until they are given up', async () => {
+  const page = await app.open('/settings/account', { as: 'ada' });
+  await page.waitForFunction(() => window.NavigationMgr.page);
+  await goTo(page, '/settings/language');
+  await page.waitForFunction(() => window.NavigationMgr.pageURL === '/settings/language');
+  await page.evaluate(() => Object.assign(window.NavigationMgr.page ?? {}, { hasChanged: () => true }));
+  const shown = () => page.evaluate(() => [location.pathname, window.NavigationMgr.getCurrentURL()]);
+
+  for (const leave of [() => goTo(page, '/profile'), () => page.goBack()]) {
+    await leave();
+    await page.click('.dialog .cancel-button');
+    await page.waitForURL(/language$/);
+    expect(await shown()).toEqual(['/settings/language', 'settings/language']);
+  }
+  await page.goBack();
+  await page.click('.dialog .ok-button');
+  await page.waitForFunction(() => window.NavigationMgr.pageURL === '/settings/account');
+  expect(await shown()).toEqual(['/settings/account', 'settings/account']);
+  expect(app.errors).toEqual([]);
+});
+
 test.each(['/nobody/knows', '/'])('%s leads a signed-in user to the first menu entry', async (path) => {
   const page = await app.open(path, { as: 'ada' });
   await page.waitForURL(/\/content\/\w+\/\w+$/);

@@ -85,6 +85,9 @@ export interface PageObject {
   refresh?(...args: unknown[]): unknown;
   refreshHeader?(): void;
 
+  /** Resolves once the page shows what people open it for, or can't. */
+  firstContent?: PromiseLike<unknown>;
+
   /** Written by the controller. */
   pullToRefresh?: PullToRefreshHandle | null;
   /** Moves an overlay that slides in from the right; pages switch dragging on and off. */

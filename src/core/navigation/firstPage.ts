@@ -1,15 +1,21 @@
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
+import { wait } from '../util/common';
 import { correctAddress } from './addressCorrection';
 import { toAppPath } from './addresses';
 import { ignoreMissing } from './ignoreMissing';
 import type { Attempt, NavigationState } from './NavigationState';
+import type { PageObject } from './PageObject';
 
-/** Runs what the start-up wants to do after the first navigation, once. */
-export function finishStart(nav: NavigationState): void {
+/** Menus and everything else wait so long for the content of a slow first page. */
+const PATIENCE_MS = 3000;
+
+/** Runs what the start-up wants to do after the first navigation, once; the page's own content comes before that. */
+export function finishStart(nav: NavigationState, page?: PageObject): void {
   const callback = nav.initialNavigationCallback;
   nav.initialNavigationCallback = undefined;
-  callback?.();
+  if (!callback || !page?.firstContent) return void callback?.();
+  void Promise.race([page.firstContent, wait(PATIENCE_MS)]).then(callback);
 }
 
 /** Brings a start whose navigation ended without a page to the home page or, if that was it, to the error page. */

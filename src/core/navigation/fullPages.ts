@@ -40,7 +40,8 @@ export async function showPage(nav: NavigationState, page?: PageObject | null): 
   writePageIdentifiers(nav, nav.history.at(-1) ?? page);
   updateMainPage(nav);
   if (nav.prevPage) focusPage(nav, page);
-  rememberPageAddress(nav);
+  // While another page is on its way, the address is that one's.
+  if (!nav.attempt || nav.attempt.page === page) rememberPageAddress(nav);
 }
 
 /** The path in the address bar, without what lies over the page. */

@@ -52,7 +52,7 @@ async function showRoutedPage(
   const isLatest = nav.attempt === attempt;
   if (!isLatest && !nav.history.includes(page)) return;
   nav.emit('onNavigate', { page, targetURL: address });
-  finishStart(nav);
+  finishStart(nav, page);
   nav.closeMenu();
   if (isLatest && nav.useHistory) describeInAddress(nav, page, data, address);
   endAttempt(nav, attempt);
