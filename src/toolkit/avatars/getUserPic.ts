@@ -1,17 +1,12 @@
 import { domUtil } from '../../core/dom/domUtil';
-import { mediaServerUrlRegex } from '../../core/dom/imageService';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import type { User } from '../../core/records/user';
 import { authMgr } from '../../core/session/authMgr';
+import { getImageTransformationData } from '../images/imageAddresses';
 import { getAvatarColors, getInitialsFontSize } from './avatarColor';
 import { _getUserImageCharacters, getFullName } from './userNames';
 
 const { createEl } = domUtil;
-
-/** Whether the picture at the address was cut out by hand, so that it needs no further cutting. */
-function isCropped(address: string): boolean {
-  return /^(?:[^/]*,)?c_/.test(address.replace(mediaServerUrlRegex, ''));
-}
 
 function getAddress(
   user: User,
@@ -20,9 +15,11 @@ function getAddress(
   force: boolean,
 ): string | undefined {
   const url = user.profile?.avatar?.[variant]?.url || user.avatar?.[variant]?.url;
-  if (!url || (isCropped(url) && !force)) return url;
+  // What was cut out by hand needs no further cutting.
+  const isCropped = Boolean(getImageTransformationData(url)?.c);
+  if (!url || (isCropped && !force)) return url;
   const size = { width: pixels, height: pixels, adjustToRetina: true };
-  return mediaUtil.resizeImage(url, { cMode: 'fill', focusFaces: !isCropped(url), ...size });
+  return mediaUtil.resizeImage(url, { cMode: 'fill', focusFaces: !isCropped, ...size });
 }
 
 /** Puts the user's level on the lower edge of the picture. */
