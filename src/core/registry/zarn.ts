@@ -51,8 +51,7 @@ async function settledSince(earlier: ReadonlySet<Promise<unknown>>): Promise<voi
   await Promise.all([...running].filter((start) => !earlier.has(start)));
 }
 
-/** The module registry: modules register under dotted names, and others load and find them by these names. */
-export const zarn = {
+const registry = {
   /** Makes a module and registers it; a start function may later replace what stands under the name. */
   deploy<Name extends ModuleName>(name: Name, factory: () => RegistryModules[Name]): RegistryModules[Name] {
     const module = factory();
@@ -111,7 +110,13 @@ export const zarn = {
 
 declare global {
   interface Window {
-    zarn: typeof zarn;
+    zarn: typeof registry;
   }
 }
-window.zarn = zarn;
+
+/**
+ * The module registry: modules register under dotted names, and others load and find them by these names. Separately
+ * built bundles in one window share the first one's.
+ */
+window.zarn ??= registry;
+export const { zarn } = window;
