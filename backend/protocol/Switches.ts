@@ -36,11 +36,12 @@ export class Switches {
     this.active = answer ? this.active.filter((entry) => entry.answer !== answer) : [];
   }
 
-  /** Refuses the call of a signed-in user who owes something; the call that settles the debt passes. */
+  /** Refuses the call of a signed-in user who owes something; the call that settles the debt passes, and signing out. */
   demand(request: FastifyRequest): void {
     const { session } = request;
     if (!session) return;
     const call = identityOf(request);
+    if (call === 'DELETE /api/sessions/current') return;
     if (session.owesPassword && call !== fulfilledBy[403042]) throw demandError(403042, this.world, session);
     const found = this.take(call, (answer) => typeof answer === 'number' && fulfilledBy[answer] !== call);
     if (found) throw demandError(found.answer as Demand, this.world, session);

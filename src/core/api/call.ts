@@ -2,7 +2,7 @@ import { Deferred } from '../deferred/Deferred';
 import type { ApiError } from '../errors/ApiError';
 import type { LinkRecord } from '../records/link';
 import { zarn } from '../registry/zarn';
-import { HttpStatusError, RequestError, readErrorRecord } from '../requests/errors';
+import { HttpStatusError, RequestError } from '../requests/errors';
 import { isFormOrFile } from '../requests/RequestBuilder';
 import { send } from '../requests/send';
 import { PendingCall } from './PendingCall';
@@ -30,6 +30,8 @@ export interface CallOptions {
 export interface CallContext {
   callParams: CallOptions & { apiMethodName: string };
   callOpts?: object;
+  /** Tells when the caller has given the call up. */
+  signal?: AbortSignal;
 }
 
 /** Sends a named operation to the backend; its failures pass through the error manager. */
@@ -62,7 +64,7 @@ export function call<Answer>(
     (failure) => {
       if (pending.state() !== 'pending') return;
       const callParams = { ...options, type: method, apiPath, apiMethodName: path };
-      handleError(toApiError(failure), { callParams, callOpts: params })
+      handleError(toApiError(failure), { callParams, callOpts: params, signal: controller.signal })
         .done((...answers) => pending.resolve(...(answers as [Answer])))
         .fail((...errors) => pending.reject(...errors));
     },
@@ -89,10 +91,7 @@ function toApiError(failure: unknown): ApiError {
   if (failure instanceof RequestError) {
     return { type: navigator.onLine ? 'req-abort-server-down' : 'req-abort-bad-connection' };
   }
-  if (!(failure instanceof HttpStatusError)) {
-    console.error('A request could not be made', failure);
-    return {};
-  }
-  // A gateway answers for a server that it cannot reach, and without the server's error record.
-  return readErrorRecord(failure.body) ?? (failure.status >= 502 ? { type: 'req-abort-server-down' } : {});
+  if (failure instanceof HttpStatusError) return failure.toApiError();
+  console.error('A request could not be made', failure);
+  return {};
 }

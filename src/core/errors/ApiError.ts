@@ -32,6 +32,8 @@ export interface ApiError extends LinkedEntity {
   input?: unknown;
   /** The failure happened while the app came back to the screen. */
   afterAppResume?: boolean;
+  /** The user is being asked to act on it, so nobody else needs to tell. */
+  isAsked?: boolean;
 }
 
 /** Whether a caller cancelled the request itself; nobody needs to hear of that. */

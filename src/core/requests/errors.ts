@@ -19,6 +19,12 @@ export class HttpStatusError extends Error {
     this.identifier = record?.identifier;
     this.extended = record?.extended;
   }
+
+  /** The failure as the record that callers of named operations and error texts know. */
+  toApiError(): ApiError {
+    // A gateway answers for a server that it cannot reach, and without the server's error record.
+    return readErrorRecord(this.body) ?? (this.status >= 502 ? { type: 'req-abort-server-down' } : {});
+  }
 }
 
 /** The server could not be reached. */

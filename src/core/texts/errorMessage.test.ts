@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { readTexts } from '../../../build/texts/texts';
 import type { ApiError } from '../errors/ApiError';
+import { HttpStatusError } from '../requests/errors';
 import { vel } from '../root/vel';
 import { set } from './dictionary';
 import { getErrorMessage } from './errorMessage';
@@ -20,6 +21,11 @@ test.each<[string, ApiError | undefined, string]>([
   ['nothing', undefined, fill('error.unknown-error')],
   ['an empty record', {}, fill('error.unknown-error')],
   ["a failure of the client's own code", { message: 'x is undefined' }, fill('error.unknown-error')],
+  [
+    "a refused request, whose own message is the developer's",
+    new HttpStatusError('GET', '/', 400, '{"type":"QuotaException","message":"No room left"}') as ApiError,
+    'No room left',
+  ],
   ['another name of a type', { type: 'OpenIDCanceledException' }, fill('error.SSOCanceledException')],
   [
     'a cause that says more',

@@ -1,4 +1,5 @@
 import type { ApiError } from '../errors/ApiError';
+import { HttpStatusError } from '../requests/errors';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { formatBytes } from '../util/byteSize';
@@ -15,6 +16,8 @@ const tellingCauses = [
 export function getErrorMessage(error?: ApiError | null): string {
   const unknown = get('error.unknown-error');
   if (!error) return unknown;
+  // Its own message is meant for developers.
+  if (error instanceof HttpStatusError) return getErrorMessage(error.toApiError());
   const { suffix, input } = _getErrorSuffix(error);
   const type = _getErrorType(error);
   const ownText = type ? get(`error.${type}${suffix}`, input, null) : null;

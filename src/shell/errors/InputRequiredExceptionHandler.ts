@@ -41,7 +41,9 @@ export const InputRequiredExceptionHandler: ErrorHandler = {
     if (isDiscover && vel._completeProfileLink) return failOn();
 
     const isSignedIn = document.documentElement.classList.contains('loggedin');
-    if (isSignedIn && !isLoginPageOpen() && !isSignInPageOpen()) {
+    error.isAsked = isSignedIn;
+    // As long as the link is kept, a page that asks for the profile is open or on its way.
+    if (isSignedIn && !vel._completeProfileLink && !isLoginPageOpen() && !isSignInPageOpen()) {
       enforceCompleteProfile(link);
       void showProfileDialog();
       if (isDiscover) return failOn();

@@ -14,6 +14,9 @@ import {
   skipHandling,
 } from './errorUtil';
 
+/** Calls that are refused in the client's last moments leave no message behind. */
+let isRestarting = false;
+
 /** The user must choose a new password: the client starts again with the page that asks for it. */
 export const PasswordRequiredExceptionHandler: ErrorHandler = {
   type: 'PasswordRequiredException',
@@ -27,9 +30,8 @@ export const PasswordRequiredExceptionHandler: ErrorHandler = {
     if (authMgr.isPrivilegedArea()) return goToClient(error);
     if (isInTheApp()) {
       // The client has started with that page already; calls that fail meanwhile must not start it for ever.
-      if (storageMgr.getItem('enforce-change-password')) return skipHandling(error, context);
-      storageMgr.setItem('enforce-change-password', true);
-      vel.reload();
+      if (!isRestarting && storageMgr.getItem('enforce-change-password')) return skipHandling(error, context);
+      if (!isRestarting) restart();
       return new Deferred<unknown, ApiError>();
     }
     if (apiCall !== 'GET /auth/discover' || isAppInitialized()) return skipHandling(error, context);
@@ -37,6 +39,12 @@ export const PasswordRequiredExceptionHandler: ErrorHandler = {
     return continueWith(error, context);
   },
 };
+
+function restart(): void {
+  isRestarting = true;
+  storageMgr.setItem('enforce-change-password', true);
+  vel.reload();
+}
 
 declare module '../../core/registry/modules' {
   interface RegistryModules {

@@ -21,7 +21,7 @@ export async function confirmTerms({ legalConfig, sessionID }: ApiError): Promis
   const isForSSO = authMgr.hasFlag('legal_sso_confirm');
   const needsLogout = !isAppInitialized() || isInApp || isForSSO;
   if (await ask(terms, needsLogout)) {
-    authMgr.patchSessionID(sessionID);
+    if (sessionID) authMgr.patchSessionID(sessionID);
     const acceptedDocuments = authMgr.hasFlag('legal_doc_targeting_v2') ? getConfirmedLegalDocuments() : null;
     await updateUserConfig({ acceptedLegalNotification: true, acceptedDocuments });
     return true;

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { CallContext } from '../../core/api/call';
 import { Deferred } from '../../core/deferred/Deferred';
+import type { LoginPage } from '../../core/navigation/signInPages';
+import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
@@ -85,6 +87,17 @@ test('a call that is refused again after the answer fails on to its caller', asy
   expect(dialog).toHaveBeenCalledOnce();
 });
 
+test('a call that its caller gave up while the terms were open is not issued again', async () => {
+  const log: string[] = [];
+  const controller = new AbortController();
+  const refused = errorMgr.handleError(legal, { ...context('posts', 'POST'), signal: controller.signal });
+  answerCalls(log);
+  controller.abort();
+  await acceptTerms();
+  await expect(refused).rejects.toEqual({ type: 'req-abort-by-user' });
+  expect(log).toEqual(['users/me/config']);
+});
+
 test.each([
   ['POST', 'recoveries', 'api/', 'loggedin', 'rejected', false],
   ['GET', 'auth/discover', '', 'loggedin', 'pending', true],
@@ -118,6 +131,19 @@ test.each([
     expect(storageMgr.getItem('enforce-complete-profile', false)).toBe(isEnforced);
   },
 );
+
+test('calls that miss the profile in the running app bring one question and no messages', async () => {
+  vel._completeProfileLink = null;
+  const show = vi.fn();
+  zarn.setModule('vel.ui.login', { show } as unknown as LoginPage);
+  const errors = [{ ...incomplete }, { ...incomplete }];
+  for (const error of errors) {
+    expect(errorMgr.handleError(error, context('posts')).state()).toBe('rejected');
+    expect(error).toHaveProperty('isAsked', true);
+  }
+  await vi.waitFor(() => expect(show).toHaveBeenCalled());
+  expect(show).toHaveBeenCalledOnce();
+});
 
 test('other failures reach the caller with their context, and a new token is kept', () => {
   const keep = vi.spyOn(authMgr, 'setCsrfToken');

@@ -21,7 +21,7 @@ export const errorMgr = {
   /** Deals with the failure, or fails it on to the caller. */
   handleError(error: ApiError, context: CallContext): Handled {
     if (error.csrfToken) authMgr.setCsrfToken(error.csrfToken);
-    if (error.type === 'NotLoggedInException') void offerSignIn();
+    if (error.type === 'NotLoggedInException') error.isAsked = offerSignIn();
     const handler =
       handlers.find(({ type }) => type === error.type) ??
       handlers.find(({ identifier }) => identifier === error.identifier);

@@ -63,12 +63,16 @@ export function goToClient({ sessionID = '' }: ApiError): Handled {
 /** Issues the call again once the user has answered, either way; a client that is still starting starts anew. */
 export function blockAndResumeIfPossible(
   confirmation: PromiseLike<unknown>,
-  { callParams, callOpts }: CallContext,
+  { callParams, callOpts, signal }: CallContext,
 ): Handled {
   const result = new Deferred<unknown, ApiError>();
   const resume = () => {
     if (!isAppInitialized()) {
       vel.reload();
+      return;
+    }
+    if (signal?.aborted) {
+      result.reject({ type: 'req-abort-by-user' });
       return;
     }
     call(callParams.apiMethodName, callOpts, { ...callParams, isRepeated: true })

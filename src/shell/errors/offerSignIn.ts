@@ -6,22 +6,38 @@ import { isInTheApp } from './errorUtil';
 
 /** The page on which the user has been asked; polls that go on failing there bring no further question. */
 let askedOn: ReturnType<typeof navigationMgr.getPage> | undefined;
+let isAsking = false;
 
-/** Asks a user whose session the server has ended to sign in again; what is being written can be saved first. */
-export async function offerSignIn(): Promise<void> {
+/**
+ * Asks a user whose session the server has ended to sign in again; what is being written can be saved first. Tells
+ * whether the question is on the screen.
+ */
+export function offerSignIn(): boolean {
   const page = navigationMgr.getPage();
-  if (!isInTheApp() || askedOn === page) return;
-  askedOn = page;
+  if (isInTheApp() && askedOn !== page && !isAsking) {
+    askedOn = page;
+    isAsking = true;
+    void ask().finally(() => {
+      isAsking = false;
+    });
+  }
+  return isAsking;
+}
+
+async function ask(): Promise<void> {
   const Dialog = await zarn.load('vel.ui.widget.Dialog');
-  new Dialog(
-    {
-      type: 'confirm',
-      headline: i18n.get('session.ended.headline'),
-      content: i18n.get('session.ended.text'),
-      okButtonText: i18n.get('session.ended.sign-in'),
-      cancelButtonText: i18n.get('session.ended.later'),
-    },
-    // The start finds that there is no session any more, and the sign-in leads back here.
-    () => vel.reload(),
-  );
+  await new Promise<void>((onHide) => {
+    new Dialog(
+      {
+        type: 'confirm',
+        headline: i18n.get('session.ended.headline'),
+        content: i18n.get('session.ended.text'),
+        okButtonText: i18n.get('session.ended.sign-in'),
+        cancelButtonText: i18n.get('session.ended.later'),
+        onHide,
+      },
+      // The start finds that there is no session any more, and the sign-in leads back here.
+      () => vel.reload(),
+    );
+  });
 }

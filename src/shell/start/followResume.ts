@@ -25,7 +25,10 @@ async function refresh(): Promise<void> {
     if (!api.isInputRequiredException(error)) defaultOnError(error);
     return;
   }
-  if (!authMgr.getUser() && !vel.isPublic) return offerSignIn();
+  if (!authMgr.getUser() && !vel.isPublic) {
+    offerSignIn();
+    return;
+  }
   if (vel.native) (await zarn.load('vel.util.native').catch(ignoreMissing))?.refresh();
   if (!vel.checkPublicArea(session)) return;
   navigationMgr.refreshTopMostPage(

@@ -4,9 +4,9 @@ import { i18n } from '../../core/texts/i18n';
 import { formatBytes } from '../../core/util/byteSize';
 import { getMaxFileUploadSize } from '../text/uploadLimits';
 
-/** Shows a failure to the user; what the user cancelled is none. */
+/** Shows a failure to the user, unless the user cancelled the request or is being asked about it already. */
 export function defaultOnError(error?: ApiError | Error | string | null): void {
-  if (isAborted(error)) return;
+  if (isAborted(error) || (error as ApiError | undefined)?.isAsked) return;
   getGrowlAdapter().show(getMessage(error ?? {}), { type: 'error' });
 }
 
