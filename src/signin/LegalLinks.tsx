@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import styled from 'styled-components';
+import { describeFailure } from '../core/errors/describeFailure';
 import { getLegalLinks, openLegalLink, renderLegalLink } from '../shell/errors/legalTerms';
 
 const Links = styled.div`
@@ -15,11 +16,14 @@ export function LegalLinks() {
   const list = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const element = list.current;
-    getLegalLinks().then((links) => {
-      if (!element) return;
-      element.replaceChildren();
-      for (const link of links) if (link.visibility !== 'none') renderLegalLink(link, 'clickable', element);
-    }, console.warn);
+    getLegalLinks().then(
+      (links) => {
+        if (!element) return;
+        element.replaceChildren();
+        for (const link of links) if (link.visibility !== 'none') renderLegalLink(link, 'clickable', element);
+      },
+      (error) => console.warn('The legal documents are missing', describeFailure(error)),
+    );
   }, []);
   return <Links className="legal" ref={list} onClick={(event) => openLegalLink(event.nativeEvent)} />;
 }

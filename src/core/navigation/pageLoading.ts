@@ -1,3 +1,4 @@
+import { describeFailure } from '../errors/describeFailure';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { correctAddress, expectCorrection } from './addressCorrection';
@@ -28,7 +29,7 @@ export async function loadPage(
   if (!nav.useHistory || data?.ignoreHasChanged || !nav.page?.hasChanged?.()) return show();
   const keep = () => returnToPage(nav, attempt);
   await confirmChangeDiscard(() => void show(), keep).catch((error) => {
-    console.error('The question for unsaved changes could not be asked', error);
+    console.error('The question for unsaved changes could not be asked', describeFailure(error));
     keep();
   });
 }
@@ -44,7 +45,7 @@ async function showRoutedPage(
     if (!(await prepare(nav, attempt, page, data))) return rescueStart(nav, attempt);
     await page.show(data);
   } catch (error) {
-    console.error(`The page "${page.id}" could not be shown`, error);
+    console.error(`The page "${page.id}" could not be shown`, describeFailure(error));
     stayOnPage(nav, attempt);
     return rescueStart(nav, attempt);
   }

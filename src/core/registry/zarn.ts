@@ -1,4 +1,5 @@
 import { Deferred } from '../deferred/Deferred';
+import { describeFailure } from '../errors/describeFailure';
 import { importBundle } from './importBundle';
 import type { ModuleName, RegistryModules } from './modules';
 
@@ -41,7 +42,7 @@ function find(name: string): unknown {
 /** Runs a start function; one that fails is reported and does not hold up the others. */
 function run(start: StartFunction): void {
   const result = (async () => start())()
-    .catch((error) => console.error('A start function failed', error))
+    .catch((error) => console.error('A start function failed', describeFailure(error)))
     .finally(() => running.delete(result));
   running.add(result);
 }

@@ -1,4 +1,5 @@
 import type { ApiError } from '../errors/ApiError';
+import { describeFailure } from '../errors/describeFailure';
 import { adapterSlot } from './adapterSlot';
 import { ObservableValue } from './ObservableValue';
 
@@ -25,7 +26,7 @@ const slot = adapterSlot(
   'growl',
   () =>
     new ObservableValue<GrowlAdapter>({
-      show: (message) => console.warn('A message came before toasts can be shown:', message),
+      show: (message) => console.warn('A message came before toasts can be shown:', describeFailure(message)),
     }),
 );
 

@@ -1,5 +1,6 @@
 import { api } from '../../../core/api/api';
 import type { ApiError } from '../../../core/errors/ApiError';
+import { describeFailure } from '../../../core/errors/describeFailure';
 import type { SessionInfo } from '../../../core/records/session';
 import { vel } from '../../../core/root/vel';
 import { storageMgr } from '../../../core/storage/storageMgr';
@@ -42,7 +43,10 @@ async function switchEmailsOff({ sessionID, user }: SessionInfo): Promise<void> 
   try {
     await api.updateUserConfig({ ...change, sessionID, skipToken: true });
   } catch (error) {
-    console.warn('The e-mail notifications of a new account could not be switched off', error);
+    console.warn(
+      'The e-mail notifications of a new account could not be switched off',
+      describeFailure(error),
+    );
     return;
   }
   if (user?.config.notifications?.email) user.config.notifications.email = false;
