@@ -62,6 +62,7 @@ zarn.provide({
   'vel.ui.widget.PhotoSwipe': () =>
     import('../toolkit/viewers/photo/PhotoSwipe').then((module) => module.PhotoSwipe),
   'vel.ui.widget.SSOForm': () => import('../signin/sso/SSOForm').then((module) => module.SSOForm),
+  'vel.util.Mouse': () => import('../toolkit/mouse/Mouse').then((module) => module.Mouse),
   'vel.util.date': () => import('../toolkit/dates/date').then((module) => module.date),
   'vel.util.native': () => import('./native/native').then((module) => module.native),
   'vel.util.text': () => import('../toolkit/text/text').then((module) => module.text),

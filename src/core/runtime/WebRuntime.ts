@@ -39,7 +39,10 @@ export class WebRuntime implements Runtime {
   }
 
   async share(item: SharedItem): Promise<void> {
-    await navigator.share(item);
+    await navigator.share(item).catch((error: Error) => {
+      // Closing the share sheet is no failure.
+      if (error.name !== 'AbortError') throw error;
+    });
   }
 
   async toast(message: string): Promise<void> {

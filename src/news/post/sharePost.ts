@@ -15,7 +15,6 @@ export async function sharePost(post: PostModel): Promise<void> {
     ActivityTracker.trackActivity('share article', { article, channel });
     await runtime.share({ url: info.url, title: info.subject, text: info.text });
   } catch (error) {
-    // Closing the share sheet is no failure.
-    if ((error as Error | undefined)?.name !== 'AbortError') defaultOnError(error as Error);
+    defaultOnError(error as Error);
   }
 }

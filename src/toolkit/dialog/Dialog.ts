@@ -1,4 +1,5 @@
 import type { FocusTrap } from 'focus-trap';
+import { unmountNode } from '../../core/dom/unmountNode';
 import { zarn } from '../../core/registry/zarn';
 import { type OpenDialog, vel } from '../../core/root/vel';
 import { createDialogElement } from './createDialogElement';
@@ -140,12 +141,17 @@ export class Dialog implements OpenDialog {
     if (DialogCounter.totalDialogCount === 0) unlockBodyScroll();
     if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
     unmarkDialogInAddress();
-    if (noAnimations) {
+    const remove = () => {
       this.widget.remove();
+      // Components of the content would go on listening to the document.
+      unmountNode(this.widget);
+    };
+    if (noAnimations) {
+      remove();
       return;
     }
     this.widget.classList.add('closing');
-    setTimeout(() => this.widget.remove(), CLOSING_MS);
+    setTimeout(remove, CLOSING_MS);
   }
 
   private onClick(event: MouseEvent): void {

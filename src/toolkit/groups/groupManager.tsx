@@ -80,10 +80,8 @@ class GroupManager implements PageObject {
     if (this.isOverlay) closeOverlay(this, event, options);
   }
 
-  /** The closing dialog still shows the form for a moment. */
+  /** The closing dialog still shows the form for a moment, and then ends it. */
   private leaveDialog(): void {
-    const { widget } = this;
-    setTimeout(() => unmountNode(widget), 300);
     this.widget = this.content = this.dialog = null;
   }
 

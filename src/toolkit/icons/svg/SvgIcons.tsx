@@ -16,6 +16,7 @@ import {
   UsersRound,
   X,
 } from 'lucide-react';
+import { AddressIcon } from './AddressIcon';
 import { playerIcons } from './playerIcons';
 import { sectionIcons } from './sectionIcons';
 import { drawnIcon, lineIcon, type SvgIconProps } from './svgIcon';
@@ -50,9 +51,7 @@ export const SvgIcons = {
   Card: ({ on, ...props }: SvgIconProps & { on?: boolean }) =>
     on ? <SolidCard {...props} /> : <DashedCard {...props} />,
   /** A picture from an address. */
-  Image: ({ href, height }: { href: string; height?: number }) => (
-    <img src={href} height={height} alt="" style={{ maxWidth: 80 }} />
-  ),
+  Image: AddressIcon,
   Edit: lineIcon('Edit', Pencil),
   Delete: lineIcon('Delete', Trash),
   Crop: lineIcon('Crop', Crop),

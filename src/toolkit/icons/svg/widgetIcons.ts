@@ -17,6 +17,7 @@ import {
   SquarePen,
   UserRoundCog,
 } from 'lucide-react';
+import { AddressIcon } from './AddressIcon';
 import { lineIcon } from './svgIcon';
 
 /** The content widgets, by their type. */
@@ -38,4 +39,6 @@ export const widgetIcons = {
   personalization: lineIcon('Personalization', UserRoundCog, 24),
   'create-post': lineIcon('Create post', SquarePen, 24),
   animation: lineIcon('Animation', Sparkles, 24),
+  /** A widget of another provider, which has its icon at an address. */
+  externalSVG: AddressIcon,
 };

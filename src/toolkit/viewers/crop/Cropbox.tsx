@@ -41,10 +41,8 @@ export class Cropbox {
     return createCropResult(this.source, { x, y, width, height });
   }
 
-  /** Fits the frame again after the dialog has changed; it follows the window. */
-  recalcPos(): void {
-    window.dispatchEvent(new Event('resize'));
-  }
+  /** For callers that changed the dialog around the box. The frame follows by itself. */
+  recalcPos(): void {}
 }
 
 declare module '../../../core/registry/modules' {

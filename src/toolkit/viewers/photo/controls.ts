@@ -1,6 +1,7 @@
 import type Lightbox from 'photoswipe';
 import { getRuntime } from '../../../core/slots/runtimeSlot';
 import { i18n } from '../../../core/texts/i18n';
+import { defaultOnError } from '../../ui/failures';
 
 const icon = (path: string) =>
   `<svg class="pswp__icn" viewBox="0 0 32 32" width="32" height="32" aria-hidden="true"><path d="${path}"/></svg>`;
@@ -48,6 +49,9 @@ export function addShareButton(lightbox: Lightbox): void {
     isButton: true,
     title: i18n.get('PhotoSwipe.controls.share'),
     html: icon(arrowOutOfBox),
-    onClick: () => void getRuntime().share({ url: lightbox.currSlide?.data.src }),
+    onClick: () => {
+      const url = new URL(lightbox.currSlide?.data.src ?? '', window.location.href).href;
+      getRuntime().share({ url }).catch(defaultOnError);
+    },
   });
 }
