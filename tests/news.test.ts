@@ -76,13 +76,10 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     const page = await openLatest(size);
     await scrollTo(page, 30);
     await page.waitForTimeout(500);
-    const id = await page.locator(`${card}:has(h2 .news-feed-post-link)`).evaluateAll((cards) => {
-      const visible = cards.find(
-        (element) => (element.querySelector('h2')?.getBoundingClientRect().top ?? 0) > 100,
-      );
-      return (visible as HTMLElement).dataset.postId;
-    });
-    const headline = page.locator(`[data-post-id="${id}"] h2 .news-feed-post-link`);
+    const article = page.locator(`${card}.news-feed-post-type-articles`).nth(3);
+    const headline = page.locator(`[data-post-id="${await article.getAttribute('data-post-id')}"] h2 a`);
+    await headline.scrollIntoViewIfNeeded();
+    await page.waitForTimeout(500);
     const place = () => headline.boundingBox().then((box) => Math.round(box?.y ?? -1));
     const before = await place();
     const title = (await headline.textContent()) ?? '';

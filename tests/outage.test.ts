@@ -16,7 +16,7 @@ test('a client that finds no server says so and starts once the server is back',
 });
 
 test('a client whose pages are gone from the server offers another try', async () => {
-  const page = await app.open('/oldBrowser.html', { as: 'ada' });
+  const page = await app.open('/oldBrowser.html');
   await page.route(/\/assets\/(?!index).*\.js/, (route) => route.abort());
   await page.goto(app.address);
   await page.getByText("Kesmo One can't start").waitFor();

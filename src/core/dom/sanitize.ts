@@ -61,6 +61,9 @@ export function sanitize(
   options: SanitizeOptions = {},
 ): string {
   if (!markup) return '';
+  // Most titles and teasers are plain text, and cleaning takes its time.
+  const isPlain = !/[<>&\0]/.test(String(markup));
+  if (isPlain && !options.encodeHTML && !options.removeTrailingNewLines) return String(markup);
   const body = clean(String(markup), profile, options);
   if (options.removeTrailingNewLines) removeTrailingNewLines(body);
   const result = profile === 'flat' ? (body.textContent ?? '') : body.innerHTML;

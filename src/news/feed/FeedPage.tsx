@@ -1,6 +1,8 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { api } from '../../core/api/api';
 import { abortCall, type PendingCall } from '../../core/api/PendingCall';
+import { Deferred } from '../../core/deferred/Deferred';
+import { afterPaint } from '../../core/dom/afterPaint';
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { unmountNode } from '../../core/dom/unmountNode';
@@ -28,6 +30,7 @@ import { followFeedLink } from './followFeedLink';
 import { keepFeed, takeKeptFeed } from './keptFeeds';
 import { NewsFeedList } from './NewsFeedList';
 import type { NewsPage } from './NewsPage';
+import { prepareFeed, requestFeed } from './requestFeed';
 import './feedPage.css';
 
 const { createEl } = domUtil;
@@ -46,6 +49,7 @@ export class FeedPage implements NewsPage {
   pullToRefresh?: PullToRefreshHandle | null;
   /** The entries of the mounted list. */
   feed: Feed | null = null;
+  readonly firstContent = new Deferred<void>();
   private readonly pageHeader = new FeedPageHeader(this);
   private readonly list = createEl('div');
   private readonly error = createEl('div');
@@ -58,6 +62,13 @@ export class FeedPage implements NewsPage {
 
   get header(): HTMLElement | null {
     return this.pageHeader.element;
+  }
+
+  /** Asks for the feed before the page is shown; its type is a guess until the menu is there. */
+  static prepare({ menuItemID }: NavigationData): void {
+    const id = String(menuItemID);
+    const guess: MenuNode = { id, feedTypes: ['dashboard', 'posts'] };
+    prepareFeed(id, chooseFeedType(authMgr.getMenuItem(id) ?? guess));
   }
 
   async show(data?: NavigationData | null): Promise<void> {
@@ -175,16 +186,18 @@ export class FeedPage implements NewsPage {
     const { menuItemID, feedType } = this;
     if (!feedType) return;
     abortCall(this.feedCall);
-    this.feedCall = api
-      .getMenuItemNewsfeed(menuItemID, feedType, { limit: 15, offset: 0 })
+    this.feedCall = requestFeed(menuItemID, feedType)
       .done((answer) => {
         this.spinner?.wrapper.remove();
         this.markRead();
         this.renderFeed(answer);
-        void this.pageHeader.loadCreatePost();
+        void this.firstContent.then(() => this.pageHeader.loadCreatePost());
       })
       .fail(this.onError)
-      .always(() => this.pullToRefresh?.afterLoad?.());
+      .always(() => {
+        this.pullToRefresh?.afterLoad?.();
+        void afterPaint().then(() => this.firstContent.resolve());
+      });
   }
 
   /** Whoever has the feed on screen has seen what is new. */

@@ -8,6 +8,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
+import { afterPaint } from '../../core/dom/afterPaint';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { Links } from '../../core/records/link';
@@ -18,14 +19,17 @@ import {
 } from '../../toolkit/feed/ChannelDisplayOptionsContext';
 import { ClientThemeProvider } from '../../toolkit/theme/ClientThemeProvider';
 import { Feed } from './Feed';
-import type { FeedEntry } from './FeedEntry';
+import { type FeedEntry, isNewsChannel } from './FeedEntry';
 import { PlainNewsFeed } from './PlainNewsFeed';
 import './newsFeedList.css';
 
-const VirtualRows = lazy(() => import('./VirtualRows'));
+const VirtualRows = lazy(() => afterPaint().then(() => import('./VirtualRows')));
 
-/** More don't fit on a screen; they stand there while the code that shows the whole list is loaded. */
-const FIRST_ROWS = 4;
+/** The first post alone; it stands there while the code that shows the whole list is loaded. */
+function getFirstPost([first]: readonly FeedEntry[]): FeedEntry[] {
+  if (!first || !isNewsChannel(first)) return first ? [first] : [];
+  return [{ ...first, articles: { data: first.articles?.data.slice(0, 1) ?? [], total: 0 } }];
+}
 
 /** What the owner of a mounted list can do with it. */
 export type NewsFeedListHandle = Pick<Feed, 'refresh' | 'loadMore' | 'isLoaded' | 'cachePosts'>;
@@ -59,7 +63,7 @@ export function NewsFeedList({ data, total, links, options, loadMore, ref, ...pr
   const scrollEl = props.scrollEl instanceof HTMLElement ? props.scrollEl : null;
   const isPlain = featureFlags.has(FeatureFlag.NEWS_FEED_PLAIN_RENDERER);
   const list = { scrollEl, loadMore: loadMore ?? feed.loadMore };
-  const entries = (isPlain ? rows : rows.slice(0, FIRST_ROWS)).flatMap(({ entry }) => entry ?? []);
+  const entries = rows.flatMap(({ entry }) => entry ?? []);
   return (
     <ClientThemeProvider>
       <ChannelDisplayOptionsContext
@@ -69,7 +73,7 @@ export function NewsFeedList({ data, total, links, options, loadMore, ref, ...pr
           {isPlain ? (
             <PlainNewsFeed data={entries} total={feed.total} {...list} />
           ) : (
-            <Suspense fallback={<PlainNewsFeed data={entries} total={feed.total} />}>
+            <Suspense fallback={<PlainNewsFeed data={getFirstPost(entries)} total={feed.total} />}>
               <VirtualRows feed={feed} {...list} />
             </Suspense>
           )}

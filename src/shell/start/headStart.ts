@@ -11,28 +11,34 @@ import { loadPage } from '../routes/loadPage';
 
 let begun: PendingCall<SessionInfo> | undefined;
 
-/** Loads the code of the page that the address shows; most start pages are news. */
-async function loadFirstPage(): Promise<void> {
-  const { pathname } = window.location;
-  const path = pathname === '/' ? '/content/news/home' : pathname;
-  const found = await findRule({ path, askedPath: path, data: null });
-  if (found && 'page' in found.rule) await loadPage(found.rule.page);
+/** Loads the code of the page at the path, and lets it ask for its content. */
+async function preparePage(path: string): Promise<void> {
+  const request = { path, askedPath: path, data: null };
+  const found = await findRule(request);
+  if (!found || !('page' in found.rule)) return;
+  const Page = await loadPage(found.rule.page);
+  if (authMgr.hasUser() && 'prepare' in Page)
+    Page.prepare?.(found.rule.data?.(found.values, request) ?? found.values);
 }
 
-/** Loads the first page's code, and asks for a known user's session and menu, while the texts are on their way. */
+/** Prepares the first page, and asks for a known user's session and menu, while the texts are on their way. */
 export function headStart(): void {
   if (vel.native || storageMgr.getItem('no_discover')) return;
-  if (authMgr.hasUser()) begin();
+  const { pathname } = window.location;
+  const isHome = pathname === '/';
+  if (authMgr.hasUser()) begin(isHome);
   // What visitors of a public area see first is not known yet.
   else if (appEnvironment.hasPublicArea) return;
-  loadFirstPage().catch(() => {});
+  if (!isHome) preparePage(pathname).catch(() => {});
 }
 
-function begin(): void {
+function begin(isHome: boolean): void {
   const menu = api.call<MenuNode>('menu');
   begun = api.discover().map(async (session) => {
+    if (!session.user) return session;
     // Without this menu the navigation asks for one itself.
-    if (session.user) await menu.then(authMgr.overwriteMenu, () => {});
+    await menu.then(authMgr.overwriteMenu, () => {});
+    if (isHome) preparePage(vel.getHomeLink()).catch(() => {});
     return session;
   });
 }

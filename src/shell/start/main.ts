@@ -6,7 +6,7 @@ import { showStartFailure } from './showStartFailure';
 import { startCore } from './startCore';
 
 // The branch's look comes after every style sheet of the client, also those that pages add to the head, so that it wins.
-document.body.append(...document.head.querySelectorAll('style[id]'));
+document.body.append(...document.querySelectorAll('#theme-styles, #inline-styles, #safe-area-styles'));
 
 if (detectPlatform()) {
   showStartupSpinner();

@@ -1,0 +1,24 @@
+import { api } from '../../core/api/api';
+import type { PendingCall } from '../../core/api/PendingCall';
+import type { FeedType } from '../../core/records/menu';
+import type { FeedAnswer } from './FeedEntry';
+
+let prepared: { key: string; call: PendingCall<FeedAnswer> } | undefined;
+
+const keyOf = (menuItemID: string, feedType: FeedType) => `${menuItemID} ${feedType}`;
+
+function load(menuItemID: string, feedType: FeedType): PendingCall<FeedAnswer> {
+  return api.getMenuItemNewsfeed(menuItemID, feedType, { limit: 15, offset: 0 });
+}
+
+/** Asks for the first page of a feed before its news page is there. */
+export function prepareFeed(menuItemID: string, feedType: FeedType): void {
+  prepared = { key: keyOf(menuItemID, feedType), call: load(menuItemID, feedType) };
+}
+
+/** The first page of a feed: the one that was asked for early, else a new one. */
+export function requestFeed(menuItemID: string, feedType: FeedType): PendingCall<FeedAnswer> {
+  const early = prepared;
+  prepared = undefined;
+  return early?.key === keyOf(menuItemID, feedType) ? early.call : load(menuItemID, feedType);
+}
