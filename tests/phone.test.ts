@@ -86,23 +86,20 @@ describe.each(platforms)('the app on %s', (platform) => {
   });
 });
 
-test('the back button closes a dialog, and leaves the app only after a warning', async () => {
+test('the back button closes a dialog, then opens the menu, then warns, then leaves the app', async () => {
   const page = await openApp('android');
   await page.evaluate(async () => {
     const Dialog = await window.zarn.load('vel.ui.widget.Dialog');
     new Dialog({ type: 'select', headline: 'Which one?', items: [{ id: 'a', text: 'This' }] });
   });
   const press = () => page.evaluate(() => window.phone.pressBack());
-  const warnings = () => page.evaluate(() => window.phone.askedFor('notification.toast').length);
   await press();
   await page.waitForSelector('.dialog', { state: 'detached' });
-  expect(await warnings()).toBe(0);
-
-  // On the way out the menu may open first.
-  for (let presses = 0; presses < 4 && (await warnings()) === 0; presses++) {
-    await press();
-    await page.waitForTimeout(500);
-  }
+  expect(await page.evaluate(() => window.NavigationMgr.canOpenSidebar())).toBe(true);
+  await press();
+  await page.waitForSelector('#sidebar.open');
+  await press();
+  await page.waitForFunction(() => window.phone.askedFor('notification.toast').length === 1);
   expect(await page.evaluate(() => window.phone.isLeft)).toBe(false);
   await press();
   await page.waitForFunction(() => window.phone.isLeft);

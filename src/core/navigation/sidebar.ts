@@ -15,5 +15,5 @@ export async function openSidebar(nav: NavigationState, event?: Event): Promise<
 }
 
 export function canOpenSidebar({ clientSidebar, hasSidebar }: NavigationState): boolean {
-  return Boolean(vel.mobile && hasSidebar && clientSidebar?.isClosed());
+  return Boolean(vel.mobile && hasSidebar && clientSidebar?.widget && clientSidebar.isClosed());
 }

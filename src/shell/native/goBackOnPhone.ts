@@ -9,7 +9,10 @@ type Closable = Pick<PageObject, '_isSearchOpen' | '_closeSearch' | '_onClose'>;
 
 let mayLeave = false;
 
-/** Answers the phone's back button: closes what lies on top, else shows the menu, else leaves the app. */
+/**
+ * Answers the phone's back button: closes what lies on top, else shows the menu, else leaves the app. The menu stays open
+ * then; if the button closed it too, nobody would get out.
+ */
 export function goBackOnPhone(leaveApp: () => void): void {
   if (closeTop()) return;
   if (navigationMgr.canOpenSidebar()) void navigationMgr.openSidebar();
@@ -17,18 +20,25 @@ export function goBackOnPhone(leaveApp: () => void): void {
   else askForSecondPress();
 }
 
-/** Closes the photo viewer, a dialog, a search, the user menu or an overlay; false when there is only a full page. */
+/** Closes a viewer, a dialog, an action sheet, a search, the user menu or an overlay; false when there is only a full page. */
 function closeTop(): boolean {
   const gallery = zarn.find('activeGallery');
   const dialog = Object.values(vel._dialogs).at(-1);
+  const modal = [...document.querySelectorAll('[aria-modal="true"]:not(.closing)')].at(-1);
   const menu = zarn.find('vel.ui.nav.menu');
   const top: Closable | null = menu?.widget?.classList.contains('open') ? menu : navigationMgr.getPage();
   if (gallery) gallery.close();
+  else if (modal && !dialog?.widget.contains(modal)) pressEscape(modal);
   else if (dialog?.cancel) dialog.cancel();
   else if (top?._isSearchOpen?.() && top._closeSearch) top._closeSearch();
   else if (top !== navigationMgr.page && top?._onClose) top._onClose();
   else return false;
   return true;
+}
+
+/** Action sheets, documents and the dialogs of components are on no list, but the Escape key closes all of them. */
+function pressEscape(modal: Element): void {
+  modal.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', code: 'Escape', bubbles: true }));
 }
 
 /** The next press leaves the app, unless the user goes on in between. */

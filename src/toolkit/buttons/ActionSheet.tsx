@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { ActionChoice, SheetAction } from '../../core/runtime/Runtime';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { TransitionState } from '../transitions/TransitionState';
@@ -40,6 +41,9 @@ export function ActionSheet<Result>(props: ActionSheetProps<Result>) {
     setTimeout(onClose, FADE_MS);
   };
   const cancel = () => answer(() => null);
+
+  // A push message, for one, can lead away from the page that asks.
+  useEffect(() => navigationMgr.on('onNavigate', cancel));
 
   return (
     <TransitionState id={isOpen || null} animate duration={FADE_MS}>

@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/dom';
 import { expect, test } from 'vitest';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { showActions } from './showActions';
 
 const press = async (text: string) => (await screen.findByRole('button', { name: text })).click();
@@ -23,4 +24,14 @@ test('the sheet answers with the chosen result, null when cancelled, and the fai
     expect(await answer).toEqual(expected);
     await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
   }
+});
+
+test('the sheet goes when the app leads to another page', async () => {
+  const answer = showActions({ title: 'Add a picture', actions: [] });
+  await screen.findByRole('dialog');
+  await waitFor(() => {
+    navigationMgr.emit('onNavigate', { page: { id: 'profile', show: () => {} } });
+    expect(screen.queryByRole('dialog')).toBeNull();
+  });
+  expect(await answer).toBeNull();
 });
