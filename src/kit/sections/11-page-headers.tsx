@@ -100,22 +100,24 @@ export default function PageHeaders() {
         />
       </Example>
       <Example name="Of components">
-        <MobileHeader
-          style={{ width: '100%' }}
-          title={long}
-          withLogo
-          hasUnreads
-          onOpenSidebar={() => {}}
-          onOpenMenu={() => {}}
-        />
-        <MobileHeader
-          style={{ width: '100%' }}
-          title="Filters"
-          onBack={() => {}}
-          right={
-            <IconButton key="trash" className="header-button" name="trash" label="Clear all" type="button" />
-          }
-        />
+        <div className="page" style={wide}>
+          <MobileHeader title={long} withLogo hasUnreads onOpenSidebar={() => {}} onOpenMenu={() => {}} />
+        </div>
+        <div className="page" style={wide}>
+          <MobileHeader
+            title="Filters"
+            onBack={() => {}}
+            right={
+              <IconButton
+                key="trash"
+                className="header-button"
+                name="trash"
+                label="Clear all"
+                type="button"
+              />
+            }
+          />
+        </div>
       </Example>
     </>
   );
