@@ -23,7 +23,11 @@ const phone = (): Phone | undefined => screen.contentWindow?.phone;
 find('#back').hidden = platform === 'ios';
 find('#back').onclick = () => phone()?.pressBack();
 find('#pause').onclick = () => phone()?.events.appPaused.emit();
-find('#resume').onclick = () => phone()?.events.appResumed.emit();
+find('#resume').onclick = () => {
+  // An app that was closed starts anew.
+  if (phone()?.isLeft) screen.contentWindow?.location.reload();
+  else phone()?.events.appResumed.emit();
+};
 find('form').onsubmit = (event) => {
   event.preventDefault();
   const link = find<HTMLInputElement>('#link').value;
@@ -42,7 +46,7 @@ const lastSet = (name: string): unknown => phone()?.askedFor(name).at(-1)?.[0];
 setInterval(() => {
   const { calls = [], isLeft = false } = phone() ?? {};
   screen.hidden = isLeft;
-  find('#status-bar').dataset.style = String(lastSet('utils.setStatusBarStyle') ?? 'light_content');
+  find('#status-bar').dataset.style = String(lastSet('utils.setStatusBarStyle') ?? 'automatic');
   find('#status-bar').hidden = lastSet('display.setStatusBarHidden') === true;
   find('time').textContent = new Date().toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' });
   const lines = calls.slice(-15).map(({ name, parameters }) => {

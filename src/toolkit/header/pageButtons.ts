@@ -11,5 +11,9 @@ export function getMenuButtons(): (HeaderButton | null)[] {
   const toSidebar = { label: i18n.get('sidebar.title'), action: openSidebar };
   if (!appEnvironment.isAndroid) return [null, { type, text: IconGlyph.menu, ...toSidebar }];
   const toMenu = { label: i18n.get('menu.title'), action: openMenu };
-  return [toSidebar, { type, text: IconGlyph.verticalEllipsis, ...toMenu }];
+  // The page's title stands in this button; a page without one must not say "Back" there.
+  return [
+    { text: '', ...toSidebar },
+    { type, text: IconGlyph.verticalEllipsis, ...toMenu },
+  ];
 }
