@@ -7,20 +7,40 @@ import type { NewsPostPage } from './NewsPostPage';
 const ABOVE = 40;
 const FIELD = 106;
 
+/** For so long pictures may still arrive above the comments. */
+const ARRIVAL_MS = 3000;
+
 /** Scrolls to the given field for a new comment, or to what the navigation to the post asked for. */
 export function scrollToComments(page: NewsPostPage, textarea?: HTMLElement): void {
   const { content, commentsRenderer: comments, focusComments } = page;
   const scroller: Scroller | null | undefined = vel.mobile ? content : window;
   if (!scroller || !content || !comments?.widget) return;
   const topOf = (element: Element) => element.getBoundingClientRect().top + getScrollOffset(scroller);
-  const end = vel.mobile ? content.scrollHeight : document.documentElement.scrollHeight;
+  const getEnd = () => (vel.mobile ? content : document.documentElement).scrollHeight;
   if (textarea) {
-    scrollToPosition(scroller, vel.mobile ? end : topOf(textarea) + FIELD - window.innerHeight);
+    scrollToPosition(scroller, vel.mobile ? getEnd() : topOf(textarea) + FIELD - window.innerHeight);
     return;
   }
-  scrollToPosition(scroller, focusComments ? end : topOf(comments.commentsList ?? comments.widget) - ABOVE);
+  const list = comments.commentsList ?? comments.widget;
+  const scroll = () => scrollToPosition(scroller, focusComments ? getEnd() : topOf(list) - ABOVE);
+  scroll();
+  if (page.postDetailWrapper) repeatWhileGrowing(page.postDetailWrapper, scroll);
   // That system opens its keyboard only for a touch on the field itself.
   comments.showComposeForm(focusComments && !(appEnvironment.isIOS && vel.mobile));
   if (page.scrollToComments && !focusComments) comments.widget.focus({ preventScroll: true });
   page.focusComments = page.scrollToComments = false;
+}
+
+/** Scrolls again when the post above the comments grows, unless its reader has done something meanwhile. */
+function repeatWhileGrowing(post: HTMLElement, scroll: () => void): void {
+  const end = new AbortController();
+  const { signal } = end;
+  const stop = () => end.abort();
+  const observer = new ResizeObserver(() => (post.isConnected ? scroll() : stop()));
+  signal.addEventListener('abort', () => observer.disconnect());
+  for (const event of ['wheel', 'touchstart', 'pointerdown', 'keydown']) {
+    window.addEventListener(event, stop, { capture: true, passive: true, signal });
+  }
+  setTimeout(stop, ARRIVAL_MS);
+  observer.observe(post);
 }
