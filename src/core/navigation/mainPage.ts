@@ -1,11 +1,15 @@
+import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import type { NavigationState } from './NavigationState';
 import type { PageObject } from './PageObject';
 
 /** Whether the page shows the branch's home menu item. */
-export function isMainPage(page?: Pick<PageObject, 'id' | 'menuItemID'> | null): boolean {
+export function isMainPage(page?: Pick<PageObject, 'id' | 'menuItemID' | 'url'> | null): boolean {
   const home = authMgr.getHomeMenuItem();
-  if (!home?.id || !page?.id || home.id !== page.menuItemID) return false;
+  if (!home?.id || !page?.id) return false;
+  // Such a page shows whatever its address leads to.
+  if (page.id === 'page') return page.url === vel.getHomeLink();
+  if (home.id !== page.menuItemID) return false;
   if (['feed', 'menuPage'].includes(page.id)) return home.nodeType === 'folder';
   return ['network', 'plugin', 'staticPage'].includes(page.id);
 }

@@ -2,14 +2,15 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { unreadCountService } from '../../core/links/UnreadCountService';
 import type { UnreadMarker } from '../../core/records/unreadMarker';
 import { useClient } from '../../core/slots/clientSlot';
-import { useRefresh } from '../../shell/routed/useRefresh';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { PageContent } from '../../toolkit/frame/PageContent';
 import { Loader } from '../../toolkit/loader/Loader';
+import { defaultOnError } from '../../toolkit/ui/failures';
 import type { FeedEntry } from '../feed/FeedEntry';
 import { NewsFeedList } from '../feed/NewsFeedList';
 import { flattenPageData } from '../queries/flattenPageData';
 import type { PagedQuery } from '../queries/usePagedQuery';
+import { useQueryRefresh } from './useQueryRefresh';
 
 interface RoutedFeedProps<Entry extends FeedEntry> {
   query: PagedQuery<Entry>;
@@ -19,15 +20,27 @@ interface RoutedFeedProps<Entry extends FeedEntry> {
   unreadMarker?: UnreadMarker;
 }
 
+/** New posts push older ones onto the next page, where they come once more. */
+function withoutRepeats<Entry extends FeedEntry>(entries?: Entry[]): Entry[] | undefined {
+  return entries && [...new Map(entries.map((entry) => [entry.id, entry])).values()];
+}
+
 /** A feed that grows page by page, as the body of a view. */
 export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry>) {
   const { query, refreshOwner, unreadMarker } = props;
   const { data: pages, isLoading, isError, refetch, fetchMore } = query;
   const { isMobile } = useClient();
   const [scrollEl, setScrollEl] = useState<HTMLElement | null>(null);
-  const entries = useMemo(() => flattenPageData(pages), [pages]);
-  const refresh = useCallback(() => refetch(), [refetch]);
-  useRefresh(refresh);
+  const entries = useMemo(() => withoutRepeats(flattenPageData(pages)), [pages]);
+  const refresh = useQueryRefresh(refetch);
+  const loadMore = useCallback(
+    () =>
+      fetchMore().catch((error) => {
+        defaultOnError(error);
+        throw error;
+      }),
+    [fetchMore],
+  );
   useEffect(() => {
     if (unreadMarker && pages) unreadCountService.markAsRead(unreadMarker);
   }, [unreadMarker, pages]);
@@ -44,7 +57,7 @@ export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry
       {isLoading && <Loader />}
       {isError && !entries && <ErrorBlankSlate onReloadClick={refresh} />}
       {isReady && (
-        <NewsFeedList data={entries} total={pages?.[0]?.total} scrollEl={scrollEl} loadMore={fetchMore} />
+        <NewsFeedList data={entries} total={pages?.[0]?.total} scrollEl={scrollEl} loadMore={loadMore} />
       )}
     </PageContent>
   );

@@ -8,13 +8,13 @@ import { NotFoundView } from '../../shell/routed/NotFoundView';
 import { RoutedHeader } from '../../shell/routed/RoutedHeader';
 import { useAdminHeaderButtons } from '../../shell/routed/useAdminHeaderButtons';
 import { usePageClasses } from '../../shell/routed/usePageClasses';
-import { useRefresh } from '../../shell/routed/useRefresh';
 import { PageContent } from '../../toolkit/frame/PageContent';
 import { PostDetail } from '../detail/PostDetail';
 import { trackPostView } from '../detail/trackPostView';
 import { PostEntity } from '../post/PostEntity';
 import { usePostQuery } from '../queries/usePostQuery';
 import { RoutedComments } from './RoutedComments';
+import { useQueryRefresh } from './useQueryRefresh';
 
 /** What kind of post it is; desktops have room for its title too. */
 function useTitle(post?: Post): string {
@@ -34,18 +34,18 @@ export function RoutedPost() {
   const { data: post, isError, refetch } = usePostQuery(id);
   const title = useTitle(post);
   const buttons = useAdminHeaderButtons('post', post?.channelID ?? post?.channel?.id, post?.id);
-  useRefresh(refetch);
+  const refresh = useQueryRefresh(refetch);
   usePageClasses('feed-post-page');
   useEffect(() => {
     if (post) trackPostView(post);
   }, [post]);
 
-  if (isError && !post) return <NotFoundView pluginId="news" reload={refetch} />;
+  if (isError && !post) return <NotFoundView pluginId="news" reload={refresh} />;
   if (!post) return <LoadingView pluginId="news" />;
   return (
     <>
       <RoutedHeader title={title} {...buttons} />
-      <PageContent trackRenderTime pluginId="newsPost" onPullToRefresh={refetch}>
+      <PageContent trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
         <PostDetail data={post} />
         {new PostEntity(post).commentsActive && <RoutedComments postID={post.id} />}
       </PageContent>

@@ -1,11 +1,11 @@
-import { PageContent } from '../../toolkit/frame/PageContent';
 import { Loader } from '../../toolkit/loader/Loader';
+import { ViewFrame } from './ViewFrame';
 
 /** Stands where a view's content will be. */
 export function LoadingView({ pluginId }: { pluginId?: string }) {
   return (
-    <PageContent pluginId={pluginId}>
+    <ViewFrame pluginId={pluginId}>
       <Loader />
-    </PageContent>
+    </ViewFrame>
   );
 }

@@ -1,8 +1,7 @@
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
-import { PageContent } from '../../toolkit/frame/PageContent';
-import { RoutedHeader } from './RoutedHeader';
 import { usePageClasses } from './usePageClasses';
+import { ViewFrame } from './ViewFrame';
 
 interface NotFoundViewProps {
   pluginId?: string;
@@ -15,11 +14,8 @@ export function NotFoundView({ pluginId = '404', reload }: NotFoundViewProps) {
   const translate = useTranslate();
   usePageClasses('notFound');
   return (
-    <>
-      <RoutedHeader title={translate('notfound.title')} />
-      <PageContent pluginId={pluginId}>
-        <ErrorBlankSlate errorMessage={translate('notfound.content')} onReloadClick={reload} />
-      </PageContent>
-    </>
+    <ViewFrame title={translate('notfound.title')} pluginId={pluginId}>
+      <ErrorBlankSlate errorMessage={translate('notfound.content')} onReloadClick={reload} />
+    </ViewFrame>
   );
 }

@@ -1,7 +1,9 @@
 import {
   type ComponentProps,
   type ComponentType,
+  Fragment,
   type FunctionComponent,
+  type ReactNode,
   useCallback,
   useEffect,
   useState,
@@ -21,6 +23,8 @@ export type ComponentName = {
 interface OnDemandProps<Name extends ComponentName> {
   name: Name;
   props: ComponentProps<RegistryModules[Name]>;
+  /** Stands around what shows in place of the component. */
+  frame?: ComponentType<{ children: ReactNode }>;
 }
 
 const Missing = styled.p`
@@ -30,12 +34,22 @@ const Missing = styled.p`
   text-align: center;
 `;
 
+function StandIn({ error, reload }: { error: unknown; reload: () => void }) {
+  const translate = useTranslate();
+  if (!error) return <Loader asRelative />;
+  if (error instanceof ModuleMissingError) return <Missing>{translate('missing-part')}</Missing>;
+  return <ErrorBlankSlate onReloadClick={reload} />;
+}
+
 /** Components that have been loaded before are there at once. */
 const loaded = new Map<ComponentName, ComponentType<object>>();
 
 /** A component whose code is loaded when it is first needed; where this build has none, a sentence says so. */
-export function OnDemand<Name extends ComponentName>({ name, props }: OnDemandProps<Name>) {
-  const translate = useTranslate();
+export function OnDemand<Name extends ComponentName>({
+  name,
+  props,
+  frame: Frame = Fragment,
+}: OnDemandProps<Name>) {
   const [Component, setComponent] = useState(() => loaded.get(name));
   const [error, setError] = useState<unknown>();
   const load = useCallback(() => {
@@ -50,7 +64,9 @@ export function OnDemand<Name extends ComponentName>({ name, props }: OnDemandPr
   }, [name, load]);
 
   if (Component) return <Component {...props} />;
-  if (!error) return <Loader asRelative />;
-  if (error instanceof ModuleMissingError) return <Missing>{translate('missing-part')}</Missing>;
-  return <ErrorBlankSlate onReloadClick={load} />;
+  return (
+    <Frame>
+      <StandIn error={error} reload={load} />
+    </Frame>
+  );
 }

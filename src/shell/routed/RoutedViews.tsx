@@ -3,25 +3,27 @@ import { Route, Routes } from 'react-router';
 import { AboutAppPage } from '../about/AboutAppPage';
 import { DependenciesPage } from '../about/DependenciesPage';
 import { NotFoundView } from './NotFoundView';
-import { OnDemand } from './OnDemand';
+import { type ComponentName, OnDemand } from './OnDemand';
+import { ViewFrame } from './ViewFrame';
 
 const post = '/content/news/:type/:id';
+
+const onDemand = (name: ComponentName & `Routed${string}`) => (
+  <OnDemand key={name} name={name} props={{}} frame={ViewFrame} />
+);
 
 /** The views by the beginning of their addresses; the first one that fits shows. */
 const views: [paths: string[], view: ReactNode][] = [
   [['/about/app'], <AboutAppPage key="app" />],
   [['/about/dependencies'], <DependenciesPage key="dependencies" />],
-  [['/content/page/:id'], <OnDemand key="page" name="RoutedStaticPage" props={{}} />],
+  [['/content/page/:id'], onDemand('RoutedStaticPage')],
   [
     ['/content/news/channel/:id/:type/:offset', '/content/news/archive/:id/:type/:offset'],
-    <OnDemand key="archive" name="RoutedArchive" props={{}} />,
+    onDemand('RoutedArchive'),
   ],
-  [
-    [`${post}/comments/:commentId`, `${post}/comments`, post],
-    <OnDemand key="post" name="RoutedPost" props={{}} />,
-  ],
-  [['/content/news/:id'], <OnDemand key="news" name="RoutedNewsPage" props={{}} />],
-  [['/content/:pluginId/:menuItemId'], <OnDemand key="plugin" name="RoutedPluginPage" props={{}} />],
+  [[`${post}/comments/:commentId`, `${post}/comments`, post], onDemand('RoutedPost')],
+  [['/content/news/:id'], onDemand('RoutedNewsPage')],
+  [['/content/:pluginId/:menuItemId'], onDemand('RoutedPluginPage')],
   [[''], <NotFoundView key="404" />],
 ];
 

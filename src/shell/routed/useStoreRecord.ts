@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
-import { isAborted } from '../../core/errors/ApiError';
-import type { AppState } from '../../core/store/AppStore';
+import { type ApiError, isAborted } from '../../core/errors/ApiError';
+import { type AppState, AppStore } from '../../core/store/AppStore';
 import { useAppStore } from '../../core/store/useAppStore';
 import { trackFetch } from '../../core/tracking/trackFetch';
+import { defaultOnError } from '../../toolkit/ui/failures';
 
 /** A record of the shared store as a view sees it while it is loaded. */
 export interface StoreRecord<Item> {
@@ -10,7 +11,7 @@ export interface StoreRecord<Item> {
   isLoading: boolean;
   /** The record could not be loaded and there is none to show. */
   isError: boolean;
-  /** Loads the record again. */
+  /** Loads the record again; when that fails, one that is in view stays, and its reader is told. */
   refresh: () => Promise<void>;
 }
 
@@ -35,10 +36,12 @@ export function useStoreRecord<Item extends { id: string }>(
         await trackFetch('fetch_store_item', () => fetcher(id, signal));
         setFailedID(undefined);
       } catch (error) {
-        if (!isAborted(error)) setFailedID(id);
+        if (isAborted(error)) return;
+        setFailedID(id);
+        if (selector(AppStore.getState(), id)) defaultOnError(error as ApiError);
       }
     },
-    [fetcher, id],
+    [fetcher, selector, id],
   );
   const isAbsent = !stored;
   useEffect(() => {
