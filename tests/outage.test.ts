@@ -39,11 +39,15 @@ test('a user whose session has ended meanwhile signs in again and comes back', a
   const page = await app.open('/', { as: 'ada' });
   await page.waitForURL(/\/content\/news\/\w+$/);
   const address = page.url();
+  await page.waitForLoadState('networkidle');
   const sessionID = await page.evaluate(() => window.vel.authMgr.getSessionID());
   const session = app.sessions.find(sessionID);
   if (session) app.sessions.end(session);
-  await page.evaluate(() => window.vel.authMgr.refreshMenu().catch(() => {}));
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('switch', { name: 'Like' }).first().click();
+  const signIn = page.getByRole('button', { name: 'Sign in' });
+  await signIn.waitFor();
+  expect(await page.getByRole('alert').count()).toBe(0);
+  await signIn.click();
   await page.getByRole('textbox').first().fill('ada');
   await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
   await page.keyboard.press('Enter');

@@ -78,6 +78,17 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     expect(await waitForUser(page)).toBe('Maria');
   });
 
+  test('a profile that lacks something is completed before the app opens', async () => {
+    app.switches.set({ answer: 403010 });
+    const page = await app.open('/', { as: 'ada', size });
+    await signIn(page, 'ada');
+    await page.getByText('Complete your profile').waitFor();
+    await field(page, 'Email address').fill('ada@kesmo.example');
+    await page.keyboard.press('Enter');
+    await page.waitForFunction(() => window.NavigationMgr?.page && window.NavigationMgr.page.id !== 'login');
+    expect(await waitForUser(page)).toBe('Ada');
+  });
+
   test('after signing out nothing is left for the next user', async () => {
     const page = await app.open('/', { size });
     await signIn(page, 'ada');

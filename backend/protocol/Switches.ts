@@ -56,7 +56,7 @@ export class Switches {
       if (found?.answer === 'slow') await wait(found.delay ?? 3000);
       if (found?.answer === 'none') {
         reply.hijack();
-        request.raw.destroy();
+        request.raw.socket.destroy();
         return;
       }
       this.demand(request);

@@ -77,4 +77,5 @@ export interface Group {
   config?: { localization?: { [locale: string]: { title?: string } } };
   users?: { total: number };
   avatar?: MediaImage | null;
+  links?: Links;
 }

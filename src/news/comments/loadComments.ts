@@ -25,7 +25,7 @@ export async function loadMore(thread: CommentThread, button: HTMLButtonElement)
 
 /** Tells that a page could not be loaded, and offers another try. */
 export function showFailure(thread: CommentThread, error?: ApiError | null): void {
-  if (!isAborted(error)) defaultOnError(i18n.get('rendering.comments.error'));
+  if (!isAborted(error) && !error?.isAsked) defaultOnError(i18n.get('rendering.comments.error'));
   const canTry = thread.state.get().total === null || thread.hasMore();
   thread.change({ offersMore: Boolean(thread.options.showLoadMoreButton) && canTry });
 }
