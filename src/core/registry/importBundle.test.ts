@@ -22,6 +22,7 @@ test('a script that never answers fails after three retries of two minutes each'
   await vi.advanceTimersByTimeAsync(4 * 120_000);
   expect(await result).toMatchObject({
     name: 'ChunkLoadError',
+    type: 'req-abort-bad-connection',
     message: `Loading chunk post-1a2b failed after 3 retries.\n(timeout: ${address}?cache-bust=true&retry-attempt=3)`,
   });
 });

@@ -1,3 +1,5 @@
+import type { ClientErrorType } from '../errors/ApiError';
+
 const timeLimit = 120_000;
 const retries = 3;
 
@@ -35,7 +37,9 @@ export async function importBundle(
       if (attempt < retries) continue;
       const id = address.split('/').at(-1)?.replace(/\.js$/, '');
       const message = `Loading chunk ${id} failed after ${retries} retries.\n(${reason}: ${script})`;
-      throw Object.assign(new Error(message, { cause: error }), { name: 'ChunkLoadError' });
+      // The user reads the type's text; the message is for the log.
+      const type: ClientErrorType = 'req-abort-bad-connection';
+      throw Object.assign(new Error(message, { cause: error }), { name: 'ChunkLoadError', type });
     }
   }
 }
