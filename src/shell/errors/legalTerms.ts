@@ -105,5 +105,4 @@ declare module '../../core/registry/modules' {
   }
 }
 zarn.setModule('legalTerms', legalTerms);
-
 zarn.setModule('legalUtil', legalTerms);
