@@ -55,6 +55,7 @@ export class FeedPage implements NewsPage {
   private readonly error = createEl('div');
   /** On phones, what stands above the posts. */
   private readonly above = createEl('div');
+  private shownInHeader = '';
   private spinner?: Spinner;
   private itemCall?: PendingCall<MenuNode>;
   private feedCall?: PendingCall<FeedAnswer>;
@@ -84,7 +85,7 @@ export class FeedPage implements NewsPage {
 
     this.build();
     this.stopListening = unreadCountService.on('hasUnreadsChanged', () => this.pageHeader.render());
-    this.refreshHeader();
+    if (!this.menuItemData) this.refreshHeader();
     const kept = takeKeptFeed(this.menuItemID);
     this.feedType = kept?.feedType;
     this.load();
@@ -122,6 +123,9 @@ export class FeedPage implements NewsPage {
   refreshHeader(): void {
     const titles = navigationMgr.getPageTitles(this, this.menuItemData?.config?.localization);
     Object.assign(this, titles);
+    const shown = JSON.stringify([titles, this.feedType, getFeedTypes(this.menuItemData)]);
+    if (this.header && shown === this.shownInHeader) return;
+    this.shownInHeader = shown;
     this.pageHeader.render();
   }
 
@@ -151,12 +155,18 @@ export class FeedPage implements NewsPage {
     );
   }
 
-  /** Loads the menu item and its feed, at the same time if the menu has told which type that is. */
+  /** Loads the feed of the menu item. What the menu says of the item is enough to begin; its news follow the posts. */
   private readonly load = (): void => {
     this.itemCall = abortCall(this.itemCall);
     this.feedCall = abortCall(this.feedCall);
     this.showLoading();
-    if (this.menuItemData) this.takeItem(this.menuItemData);
+    if (this.menuItemData) {
+      this.takeItem(this.menuItemData);
+      void this.firstContent.then(() => this.widget && this.loadItem());
+    } else this.loadItem();
+  };
+
+  private loadItem(): void {
     this.itemCall = api
       .getMenuItem(this.menuItemID)
       .done((item) => {
@@ -164,7 +174,7 @@ export class FeedPage implements NewsPage {
         else this.onError({});
       })
       .fail(this.onError);
-  };
+  }
 
   /** Takes over what is known of the menu item, and loads its feed unless that has begun. */
   private takeItem(item: MenuNode): void {
@@ -172,11 +182,9 @@ export class FeedPage implements NewsPage {
     const hasBegun = this.feedCall && feedType === this.feedType;
     this.menuItemData = item;
     this.feedType = feedType;
-    if (item.unreadMarker) unreadCountService.discoveredUnreadMarker(item.unreadMarker);
-    if (!hasBegun) this.loadFeed();
-    else if (this.feedCall?.state() === 'resolved') this.markRead();
     this.refreshHeader();
     this.arrange();
+    if (!hasBegun) this.loadFeed();
     if (navigationMgr.getPage() !== this) return;
     navigationMgr.showPageIdentifierToDocRootEl(this);
     navigationMgr.updateTitle(this);
@@ -189,9 +197,8 @@ export class FeedPage implements NewsPage {
     this.feedCall = requestFeed(menuItemID, feedType)
       .done((answer) => {
         this.spinner?.wrapper.remove();
-        this.markRead();
         this.renderFeed(answer);
-        void this.firstContent.then(() => this.pageHeader.loadCreatePost());
+        void this.firstContent.then(() => this.followFeed());
       })
       .fail(this.onError)
       .always(() => {
@@ -200,10 +207,11 @@ export class FeedPage implements NewsPage {
       });
   }
 
-  /** Whoever has the feed on screen has seen what is new. */
-  private markRead(): void {
-    const { ref } = this.menuItemData?.unreadMarker ?? {};
-    if (ref) unreadCountService.markRead(ref);
+  /** Whoever has the posts on screen has seen what is new, and may want to add to it. */
+  private followFeed(): void {
+    if (!this.widget) return;
+    unreadCountService.handleUnread(this.menuItemData?.unreadMarker);
+    void this.pageHeader.loadCreatePost();
   }
 
   private renderFeed(answer: FeedAnswer, kept?: Feed): void {
