@@ -40,8 +40,10 @@ export function savePost(post?: Post | null): Post | null {
   const { id, externalID } = post;
   const known = [posts.get(id), posts.get(externalID ?? ''), find(post)].filter(isDefined);
   AppStore.dispatch(postUpdate(post));
-  for (const earlier of known) replaceObject(earlier, post);
-  const [kept = post] = known;
+  // The store may know more of the post than this record.
+  const saved = selectPost(AppStore.getState(), id) ?? post;
+  for (const earlier of known) replaceObject(earlier, saved);
+  const [kept = saved] = known;
   for (const key of [id, externalID, publicAlias(externalID)]) if (key) posts.set(key, kept);
   return kept;
 }

@@ -88,6 +88,19 @@ test.each<[string, AppAction]>([
   expect(state()).toBe(before);
 });
 
+test.each([
+  ['the same post', '1', false],
+  ['a post that has changed since', '2', true],
+])('an abridged record of %s leaves its text', (_, updated, short) => {
+  const full = { id: 'p', updated: '1', contents: { en_US: { title: 'Old', content: 'Text' } } };
+  dispatchAll([
+    postUpdate(full),
+    postUpdateBulk([{ id: 'p', updated, short: true, likes, contents: { en_US: { title: 'New' } } }]),
+  ]);
+  const contents = { en_US: { title: 'New', content: 'Text' } };
+  expect(selectPost(state(), 'p')).toEqual({ id: 'p', updated, short, likes, contents });
+});
+
 test('the store keeps the records themselves, the newest of each id', () => {
   const [first, second] = [{ id: 'p' }, { id: 'p' }];
   dispatchAll([postUpdate(first), postUpdate(second)]);

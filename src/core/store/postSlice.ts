@@ -71,6 +71,27 @@ export interface PostSlice {
   posts: RecordMap<Post>;
 }
 
+/** An abridged post, as lists have it, brings what is new and leaves the texts that are known already. */
+function completeTexts(post: Post, known?: Post): Post {
+  if (!post.short || !known?.contents || known.short) return post;
+  const contents = { ...known.contents };
+  for (const [locale, content] of Object.entries(post.contents ?? {})) {
+    contents[locale] = { ...contents[locale], ...content };
+  }
+  // The texts of a post that has changed since are still to be loaded.
+  return { ...post, contents, short: post.updated !== known.updated };
+}
+
+/** Keeps posts under their ids. */
+function keep({ posts }: PostSlice, added: readonly Post[]): PostSlice {
+  return {
+    posts: withRecords(
+      posts,
+      added.map((post) => completeTexts(post, stored(posts, post.id))),
+    ),
+  };
+}
+
 /** Puts a changed copy of a post in its place; a change of nothing leaves everything as it is. */
 function change(slice: PostSlice, id: string, changes: (post: Post) => Partial<Post> | undefined): PostSlice {
   const post = stored(slice.posts, id);
@@ -98,10 +119,10 @@ function countComments({ comments }: Post, difference: number): Partial<Post> | 
 export function postReducer(slice: PostSlice = { posts: {} }, action: PostAction): PostSlice {
   switch (action.type) {
     case PostActionType.UPDATE:
-      return action.payload.id ? { posts: withRecords(slice.posts, [action.payload]) } : slice;
+      return action.payload.id ? keep(slice, [action.payload]) : slice;
     case PostActionType.UPDATE_BULK: {
       const posts = action.payload.filter((post) => post.id);
-      return posts.length ? { posts: withRecords(slice.posts, posts) } : slice;
+      return posts.length ? keep(slice, posts) : slice;
     }
     case PostActionType.UPDATE_LIKE:
       return change(slice, action.payload.postId, () => ({ likes: action.payload.likes }));
