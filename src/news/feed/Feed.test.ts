@@ -1,0 +1,109 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { api } from '../../core/api/api';
+import { PendingCall } from '../../core/api/PendingCall';
+import { linkStore } from '../../core/links/LinkStore';
+import type { Links } from '../../core/records/link';
+import type { Post } from '../../core/records/post';
+import { setGrowlAdapter } from '../../core/slots/growlSlot';
+import { AppStore } from '../../core/store/AppStore';
+import { selectPost } from '../../core/store/postSlice';
+import { Feed } from './Feed';
+import type { FeedAnswer } from './FeedEntry';
+
+const toast = vi.fn();
+/** What the server has, newest first. */
+let posts: Post[];
+let load: ReturnType<typeof vi.spyOn>;
+
+const post = (id: string): Post => ({ id, entityType: 'post' });
+const range = (from: number, to: number) => Array.from({ length: to - from }, (_, i) => post(`${from + i}`));
+
+/** A page of ten posts; the link to the next one says where that begins. */
+function page(offset: number): FeedAnswer {
+  const end = offset + 10;
+  const links: Links | undefined = end < posts.length ? { next: { href: String(end) } } : undefined;
+  return { data: posts.slice(offset, end), total: posts.length, links };
+}
+
+const idsOf = (feed: Feed) => feed.getRows().map(({ id }) => id);
+const idsOfServer = () => posts.map(({ id }) => id);
+
+beforeEach(() => {
+  posts = range(0, 45);
+  setGrowlAdapter({ show: toast });
+  load = vi
+    .spyOn(linkStore, 'performActionPromise')
+    .mockImplementation(async (entity, action) => page(Number(entity?.links?.[action]?.href)) as never);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  toast.mockClear();
+});
+
+async function loadAll(feed: Feed): Promise<void> {
+  while (await feed.loadMore()) feed.show(feed.getRows().length - 5, feed.getRows().length);
+}
+
+test('every post comes once, also when new ones push the others on', async () => {
+  const feed = new Feed(page(0));
+  await feed.loadMore();
+  posts = [...range(100, 112), ...posts];
+  await loadAll(feed);
+  expect(idsOf(feed)).toEqual(idsOfServer().slice(12));
+  expect(selectPost(AppStore.getState(), '44')).toBe(posts.at(-1));
+});
+
+test('a page that fails is told once and can be asked for again', async () => {
+  const feed = new Feed(page(0));
+  load.mockRejectedValueOnce({ type: 'InternalServerException' });
+  await expect(Promise.all([feed.loadMore(), feed.loadMore()])).rejects.toBe(true);
+  expect(toast).toHaveBeenCalledOnce();
+  expect(await feed.loadMore()).toBe(true);
+  expect(feed.getRows()).toHaveLength(20);
+});
+
+test('a page that was asked for before a refresh is dropped', async () => {
+  const feed = new Feed(page(0));
+  const late = feed.loadMore();
+  posts = range(200, 230);
+  feed.refresh(page(0));
+  await late;
+  expect(idsOf(feed)).toEqual(idsOfServer().slice(0, 10));
+  await loadAll(feed);
+  expect(idsOf(feed)).toEqual(idsOfServer());
+});
+
+test.each([
+  { reader: 'at the top', first: 0, change: () => range(100, 102), kept: 10 },
+  { reader: 'further down', first: 18, change: () => range(100, 102), kept: 22 },
+  { reader: 'further down, when a post has gone', first: 18, change: () => void posts.shift(), kept: 10 },
+])('after a refresh a reader $reader sees $kept posts', async ({ first, change, kept }) => {
+  const feed = new Feed(page(0));
+  await feed.loadMore();
+  feed.show(first, first + 1);
+  posts = [...(change() ?? []), ...posts];
+  feed.refresh(page(0));
+  expect(idsOf(feed)).toEqual(idsOfServer().slice(0, kept));
+});
+
+test('posts far from the reader leave the memory and come back with the reader', async () => {
+  posts = range(0, 400);
+  const feed = new Feed(page(0));
+  await loadAll(feed);
+  const isKept = (index: number) => [
+    feed.isLoaded(index),
+    Boolean(selectPost(AppStore.getState(), `${index}`)),
+  ];
+  expect([0, 50, 395].map(isKept)).toEqual([
+    [true, true],
+    [false, false],
+    [true, true],
+  ]);
+
+  // Meanwhile a post has moved to the next page.
+  posts.unshift(post('new'));
+  vi.spyOn(api, 'getArticle').mockImplementation((id) => new PendingCall<Post>().resolve(post(id)));
+  feed.show(50, 55);
+  await vi.waitFor(() => expect([45, 50, 59].map(isKept)).toEqual(Array(3).fill([true, true])));
+  expect(idsOf(feed)).toEqual(range(0, 400).map(({ id }) => id));
+});
