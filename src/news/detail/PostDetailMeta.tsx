@@ -2,10 +2,10 @@ import { Fragment, useContext } from 'react';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { ChannelDisplayOptionsContext } from '../../toolkit/feed/ChannelDisplayOptionsContext';
 import { DetailStyledMeta } from '../../toolkit/frame/postDetail';
-import { PostChannelLink } from '../feed/PostChannelLink';
-import { PostPublishedDate } from '../feed/PostPublishedDate';
 import { PostAuthorLink } from '../post/PostAuthorLink';
+import { PostChannelLink } from '../post/PostChannelLink';
 import type { PostEntity } from '../post/PostEntity';
+import { PostPublishedDate } from '../post/PostPublishedDate';
 
 /** Says in one sentence who wrote a post, in which channel and when. */
 export function PostDetailMeta({ post }: { post: PostEntity }) {

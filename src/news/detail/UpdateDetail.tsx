@@ -1,10 +1,10 @@
 import { useContext } from 'react';
-import { AuthorNameHeadline } from '../feed/AuthorNameHeadline';
-import { PostAuthorPicture } from '../feed/PostAuthorPicture';
-import { PostGallery } from '../feed/PostGallery';
+import { AuthorNameHeadline } from '../post/AuthorNameHeadline';
 import { GalleryOptionsContext } from '../post/GalleryOptionsContext';
+import { PostAuthorPicture } from '../post/PostAuthorPicture';
 import { PostBadges } from '../post/PostBadges';
 import type { PostEntity } from '../post/PostEntity';
+import { PostGallery } from '../post/PostGallery';
 import { PostKicker } from '../post/PostKicker';
 import { PostMetaLine } from '../post/PostMetaLine';
 import { AcknowledgeButton } from './AcknowledgeButton';

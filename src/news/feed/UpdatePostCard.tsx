@@ -1,16 +1,16 @@
 import { memo } from 'react';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
+import { AuthorNameHeadline } from '../post/AuthorNameHeadline';
+import { PostAuthorPicture } from '../post/PostAuthorPicture';
 import { PostBadges } from '../post/PostBadges';
+import { PostGallery } from '../post/PostGallery';
 import { PostKicker } from '../post/PostKicker';
 import { PostMetaLine } from '../post/PostMetaLine';
 import { PostSocialFooter } from '../post/PostSocialFooter';
 import { PostTeaser } from '../post/PostTeaser';
-import { AuthorNameHeadline } from './AuthorNameHeadline';
 import { FeedPostCard } from './FeedPostCard';
-import { PostAuthorPicture } from './PostAuthorPicture';
 import type { PostCardProps } from './PostCardProps';
-import { PostGallery } from './PostGallery';
 import { usePaintTracking } from './usePaintTracking';
 
 /** A short message in a feed, under the name of who wrote it. */

@@ -1,9 +1,9 @@
 import { useContext } from 'react';
 import styled from 'styled-components';
 import { ChannelDisplayOptionsContext } from '../../toolkit/feed/ChannelDisplayOptionsContext';
-import { PostChannelLink } from '../feed/PostChannelLink';
-import { PostPublishedDate } from '../feed/PostPublishedDate';
+import { PostChannelLink } from './PostChannelLink';
 import type { PostModel } from './PostModel';
+import { PostPublishedDate } from './PostPublishedDate';
 
 const Line = styled.div`
   margin-top: 5px;

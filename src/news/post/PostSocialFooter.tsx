@@ -1,8 +1,6 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
-import { SocialInteractionWrapperStyled } from '../feed/SocialInteractionWrapperStyled';
-import { StyledSocialButtonBar } from '../feed/StyledSocialButtonBar';
 import { PostBookmarkButton } from './PostBookmarkButton';
 import { PostCommentButton } from './PostCommentButton';
 import { PostCommentCount } from './PostCommentCount';
@@ -10,6 +8,8 @@ import { PostLikeButton } from './PostLikeButton';
 import { PostLikeCount } from './PostLikeCount';
 import type { PostModel } from './PostModel';
 import { PostShareButton } from './PostShareButton';
+import { SocialInteractionWrapperStyled } from './SocialInteractionWrapperStyled';
+import { StyledSocialButtonBar } from './StyledSocialButtonBar';
 
 export interface PostSocialFooterProps {
   post: PostModel;

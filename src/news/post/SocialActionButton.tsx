@@ -2,7 +2,7 @@ import type { MouseEvent } from 'react';
 import { Icon } from '../../toolkit/icons/Icon';
 import type { IconName } from '../../toolkit/icons/IconGlyph';
 import { Loader } from '../../toolkit/loader/Loader';
-import { StyledSocialButton } from '../feed/StyledSocialButton';
+import { StyledSocialButton } from './StyledSocialButton';
 
 interface SocialActionButtonProps {
   className: string;

@@ -1,7 +1,7 @@
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { formatDate } from '../../toolkit/dates/formatDate';
-import { PostLink } from '../post/PostLink';
-import type { PostModel } from '../post/PostModel';
+import { PostLink } from './PostLink';
+import type { PostModel } from './PostModel';
 
 interface PostPublishedDateProps {
   post: PostModel;

@@ -1,7 +1,7 @@
 import { useContext } from 'react';
 import { sanitizeURL } from '../../core/dom/sanitize';
 import { ChannelDisplayOptionsContext } from '../../toolkit/feed/ChannelDisplayOptionsContext';
-import type { PostModel } from '../post/PostModel';
+import type { PostModel } from './PostModel';
 
 interface PostChannelLinkProps {
   post: PostModel;

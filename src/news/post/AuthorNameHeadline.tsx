@@ -1,6 +1,6 @@
-import { PostAuthorLink } from '../post/PostAuthorLink';
-import type { PostModel } from '../post/PostModel';
-import { StyledFeedHeadline } from '../post/StyledFeedHeadline';
+import { PostAuthorLink } from './PostAuthorLink';
+import type { PostModel } from './PostModel';
+import { StyledFeedHeadline } from './StyledFeedHeadline';
 
 interface AuthorNameHeadlineProps {
   post: PostModel;

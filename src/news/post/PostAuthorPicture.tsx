@@ -2,9 +2,9 @@ import styled from 'styled-components';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { User } from '../../core/records/user';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
-import { demoAuthor } from '../post/demoAuthor';
-import { PostAuthorLink } from '../post/PostAuthorLink';
-import type { PostModel } from '../post/PostModel';
+import { demoAuthor } from './demoAuthor';
+import { PostAuthorLink } from './PostAuthorLink';
+import type { PostModel } from './PostModel';
 
 const Beside = styled.div`
   float: left;
