@@ -90,7 +90,8 @@ export function CommentForm({ thread, comment }: CommentFormProps) {
   const submitText = translate(comment ? 'save' : 'rendering.comments.compose.submit');
   return (
     <form ref={form} className={classes.filter(Boolean).join(' ')} onSubmit={submit} {...dropListeners}>
-      {isReplyThread && user && <LegacyUserPicture user={user} size={PICTURE_SIZE} />}
+      {/* A comment that is edited shows its writer itself. */}
+      {isReplyThread && !comment && user && <LegacyUserPicture user={user} size={PICTURE_SIZE} />}
       <div className="comment-field">
         <CommentTextarea
           ref={(field) => {

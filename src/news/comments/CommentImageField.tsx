@@ -16,7 +16,9 @@ interface CommentImageFieldProps {
 export function CommentImageField({ isUploading, isDropzone, upload }: CommentImageFieldProps) {
   const translate = useTranslate();
   const description = isDropzone ? '.drop' : vel.mobile ? '' : '.desktop';
-  const pick = () => getRuntime().requestFile({ type: 'image' }, (file) => void upload(file, 'click'));
+  const pick = () => {
+    if (!isUploading) getRuntime().requestFile({ type: 'image' }, (file) => void upload(file, 'click'));
+  };
   return (
     <div className={isDropzone ? 'image-upload-area dropzone' : 'image-upload-area'}>
       {isUploading ? <SmallLoader /> : <Icon name="picture" />}
@@ -29,7 +31,8 @@ export function CommentImageField({ isUploading, isDropzone, upload }: CommentIm
         type="button"
         className="image-upload-input"
         aria-label={translate('rendering.comments.compose.upload')}
-        disabled={isUploading}
+        // A disabled button would lose the keyboard's focus.
+        aria-disabled={isUploading}
         onClick={pick}
       />
     </div>

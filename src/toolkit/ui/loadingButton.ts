@@ -2,6 +2,8 @@ import { Spinner, type SpinnerDrawing } from '../../core/dom/Spinner';
 import { debounce } from '../../core/util/common';
 
 const spinners = new Map<string, Spinner>();
+/** Buttons that had the keyboard's focus, which a disabled one loses. */
+const focused = new WeakSet<HTMLElement>();
 let nextKey = 0;
 
 /** Disables a button while its request runs, or ends that; answers null for a button that is loading already. */
@@ -19,6 +21,7 @@ export function setBtnLoading(
   if (button.hasAttribute('disabled')) return null;
   // Read before the button changes its colour.
   const color = getComputedStyle(button).color;
+  if (button === document.activeElement) focused.add(button);
   button.setAttribute('disabled', 'disabled');
   button.setAttribute('data-normal-text', button.innerHTML);
   button.textContent = text;
@@ -43,6 +46,7 @@ function endLoading(button: HTMLElement): void {
   const before = button.getAttribute('data-normal-text');
   if (before) button.innerHTML = before;
   button.removeAttribute('data-normal-text');
+  if (focused.delete(button) && document.activeElement === document.body) button.focus();
 }
 
 /** Enables the button only while the check passes. */
