@@ -1,5 +1,6 @@
 import EmblaCarousel, { type EmblaCarouselType } from 'embla-carousel';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { zarn } from '../../core/registry/zarn';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import type { TutorialText } from './getTutorialParts';
 import { TutorialPage } from './TutorialPage';
@@ -29,6 +30,8 @@ export function Tutorial({ parts, onChange, ref }: TutorialProps) {
     setSlider(made);
     // The focus may be on a button outside.
     const onKeyDown = ({ key }: KeyboardEvent) => {
+      // The keys turn the pictures of the photo viewer.
+      if (zarn.find('activeGallery')) return;
       if (key === 'ArrowRight') made.scrollNext();
       if (key === 'ArrowLeft') made.scrollPrev();
     };
@@ -53,7 +56,7 @@ export function Tutorial({ parts, onChange, ref }: TutorialProps) {
         <div className="tutorial-wrapper">
           {parts.map((part, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the pages never change their places.
-            <div key={index} className="tutorial-page" inert={index !== position}>
+            <div key={index} className="tutorial-page scrollable" inert={index !== position}>
               <TutorialPage part={part} isFirst={index === 0} />
             </div>
           ))}

@@ -57,7 +57,6 @@ class Welcome implements PageObject {
     // The controller shows no overlay while another one moves.
     if (!this.content) return this.dispose();
     renderPage(this.content, <Tutorial parts={this.pages} onChange={this.adjustButtons} ref={this.slider} />);
-    this.dialog?.recalcPos();
   }
 
   getWidget(): HTMLElement {
@@ -108,6 +107,9 @@ class Welcome implements PageObject {
 
   private openDialog(TutorialDialog: typeof Dialog, content: HTMLElement): void {
     const isLong = this.pages.length > 1;
+    // Texts and pictures arrive later than the dialog.
+    const growth = new ResizeObserver(() => this.dialog?.recalcPos());
+    growth.observe(content);
     this.dialog = new TutorialDialog(
       {
         type: isLong ? 'confirm' : 'alert',
@@ -120,6 +122,7 @@ class Welcome implements PageObject {
         autoHide: false,
         submitByButton: true,
         onHide: () => {
+          growth.disconnect();
           // Whoever leaves by the keyboard or the browser's back button has seen it too.
           void this.saveAsSeen();
           this.isOpen = false;

@@ -9,6 +9,7 @@ import { navigationMgr } from '../../../core/navigation/navigationMgr';
 import { zarn } from '../../../core/registry/zarn';
 import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
+import { getTopDialog, trapDialogFocus, untrapDialogFocus } from '../../dialog/openDialogs';
 import { addCaption, addFullscreenButton, addShareButton } from './controls';
 import './photoViewer.css';
 
@@ -46,6 +47,7 @@ export class PhotoSwipe {
     });
     lightbox.on('loadComplete', ({ content }) => measure(lightbox, content));
     lightbox.on('destroy', () => this.onClosed());
+    untrapDialogFocus(getTopDialog());
     lightbox.init();
     lightbox.element?.setAttribute('aria-modal', 'true');
     lightbox.element?.setAttribute('aria-label', i18n.get('PhotoSwipe.label'));
@@ -65,6 +67,7 @@ export class PhotoSwipe {
     Reflect.deleteProperty(window, 'activeGallery');
     if (document.fullscreenElement) void document.exitFullscreen();
     if (a11yUtil.accessibilityModeEnabled) navigationMgr._ariaShowTopMostOverlay();
+    trapDialogFocus(getTopDialog());
     if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
     if (navigationMgr.useHistory && hasPhotoMarker(window.location.pathname)) navigationMgr.historyBack();
     void showStatusBar();
