@@ -23,12 +23,19 @@ function createButton(
     : createEl('button', name, encodeHTML(text), { type: 'button' });
 }
 
+/** Another site comes in a tab of its own, so that the client stays open. */
+function createLink(text: string | undefined, address: string): HTMLElement {
+  const isSite = /^https?:/i.test(address);
+  const attributes = { href: sanitizeURL(address), ...(isSite && { target: '_blank', rel: 'noopener' }) };
+  return createEl('a', '', encodeHTML(text), attributes);
+}
+
 /** One choice of a list. */
 export function createItem(item: SelectItem): HTMLElement {
   const element =
     item.el ??
     (item.link
-      ? createEl('a', '', encodeHTML(item.text), { href: sanitizeURL(item.link) })
+      ? createLink(item.text, item.link)
       : createEl('button', '', encodeHTML(item.text), { type: 'button' }));
   element.classList.add('item', ...(item.classes?.split(' ').filter(Boolean) ?? []));
   element.setAttribute('select-item-id', item.id);
