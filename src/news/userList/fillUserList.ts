@@ -46,7 +46,9 @@ export function fillUserList({ kind, id, list, scroller, onGrow }: UserListOptio
     spinner.showOrAdd(list);
     pending = operations[kind](id, { limit: PAGE_SIZE, offset });
     try {
-      show(await pending);
+      const page: Partial<PagedList<Reaction>> | null = await pending;
+      if (!page?.data) throw {} satisfies ApiError;
+      show(page.data, page.total ?? 0);
     } catch (error) {
       showFailure(error as ApiError);
     } finally {
@@ -54,7 +56,7 @@ export function fillUserList({ kind, id, list, scroller, onGrow }: UserListOptio
     }
   };
 
-  const show = ({ data, total }: PagedList<Reaction>) => {
+  const show = (data: readonly Reaction[], total: number) => {
     spinner.wrapper.remove();
     list.append(...data.map(createUserItem));
     offset += data.length;

@@ -49,15 +49,19 @@ test('a list that fills its place waits until it is scrolled to its end', async 
   await vi.waitFor(() => expect(list.querySelectorAll('.user-list-item')).toHaveLength(40));
 });
 
-test('a failure takes the place of the list; closing it early is none', async () => {
-  fakeServer(() => ({ status: 500, body: { type: 'Oops' } }));
-  fill({ kind: 'acknowledges' });
-  await vi.waitFor(() => expect(list.querySelector('.blank-slate')).not.toBeNull());
-  expect(toast).toHaveBeenCalledOnce();
+test.each([{ status: 500, body: { type: 'Oops' } }, { body: {} }])(
+  'a failure takes the place of the list: %o',
+  async (answer) => {
+    fakeServer(() => answer);
+    fill({ kind: 'acknowledges' });
+    await vi.waitFor(() => expect(list.querySelector('.blank-slate')).not.toBeNull());
+    expect(toast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining(answer.body), { type: 'error' });
+  },
+);
 
-  list.replaceChildren();
+test('closing a list that still loads is no failure', async () => {
   fakeServer(answerPage);
   fill()();
   await new Promise((resolve) => setTimeout(resolve, 20));
-  expect([list.children.length, toast.mock.calls.length]).toEqual([0, 1]);
+  expect([list.children.length, toast.mock.calls.length]).toEqual([0, 0]);
 });

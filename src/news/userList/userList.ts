@@ -1,3 +1,4 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions, NavigationData, PageObject } from '../../core/navigation/PageObject';
@@ -42,6 +43,7 @@ class UserListPage implements PageObject {
     const list = this.scroller as HTMLElement;
     if (this.isOverlay) {
       navigationMgr.showOverlay(this);
+      a11yUtil.focusHeader(this.header);
       this.stopFilling = fillUserList({ kind: type, id: postID, list, scroller: this.content ?? list });
       return;
     }
