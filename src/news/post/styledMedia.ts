@@ -21,6 +21,7 @@ const media = css`
     max-width: 100%;
     max-height: 100%;
     margin: auto;
+    object-fit: contain;
   }
 
   > :is(video, iframe) {
