@@ -66,6 +66,11 @@ export class CommentThread {
     return this.options.sort === 'ASC';
   }
 
+  /** The list whose owner hears what is done here: replies are comments on the post, too. */
+  get ownedList(): CommentThread {
+    return this.outer ?? this;
+  }
+
   /** The comment that the replies of this list answer. */
   get answered(): Comment | undefined {
     return this.outer?.get(this.options.parentID);

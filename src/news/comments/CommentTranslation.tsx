@@ -16,7 +16,7 @@ export function CommentTranslation({ comment, thread }: CommentProps) {
     if (answer?.entityType !== 'comment') return;
     const { parent, parentType } = comment;
     thread.replace({ parent, parentType, ...answer });
-    const { showActions, parentID = '' } = thread.options;
+    const { showActions, parentID = '' } = thread.ownedList.options;
     const tellOwner = showActions?.[action];
     if (typeof tellOwner === 'function') tellOwner(parentID);
   });

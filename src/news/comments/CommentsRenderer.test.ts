@@ -4,12 +4,14 @@ import type { Comment } from '../../core/records/comment';
 import type { SessionUser } from '../../core/records/user';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { authMgr } from '../../core/session/authMgr';
+import '../../toolkit/dialog/Dialog';
 import { CommentsRenderer } from './CommentsRenderer';
 import type { CommentListOptions } from './CommentsRendererOptions';
 
 const user = { id: 'me', firstName: 'Ada' } as SessionUser;
 vi.spyOn(authMgr, 'getUser').mockReturnValue(user);
 vi.spyOn(authMgr, 'getUserId').mockReturnValue('me');
+vi.spyOn(window, 'scrollTo').mockReturnValue();
 beforeEach(() => document.body.replaceChildren());
 
 const comment = (id: string, more: Partial<Comment> = {}): Comment => ({
@@ -107,6 +109,19 @@ test('a reply to a hidden comment can only be deleted', () => {
   const hidden = comment('c1', { published: null, comments: { data: [reply], total: 1 } });
   show().render({ data: [hidden], total: 1 });
   expect(find('.comment-replies .comment').className).toBe('comment can-delete');
+});
+
+test('a reply is hidden by the link of that name, and counts for the post', async () => {
+  const reply = comment('reply', { published: 'today', links: links('publish', 'unpublish') });
+  const server = fakeServer(() => ({ body: { ...reply, links: links('publish') } }));
+  const unpublish = vi.fn();
+  const answered = comment('c1', { comments: { data: [reply], total: 1 } });
+  show({ showActions: { unpublish } }).render({ data: [answered], total: 1 });
+  find('.comment-replies .comment-actions').click();
+  await vi.waitFor(() => find('[select-item-id="unpublish"]').click());
+  await vi.waitFor(() => expect(unpublish).toHaveBeenCalledExactlyOnceWith('post'));
+  expect(server.requests.map(({ path }) => path)).toEqual(['/unpublish']);
+  expect(find('.comment-replies .comment').classList).toContain('unpublished');
 });
 
 test('a comment is shown in the language of the reader and back, with the replies that were open', async () => {

@@ -1,6 +1,6 @@
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 
-/** Hears that something was done; the id is that of the post, or of the comment that the replies answer. */
+/** Hears that something was done to a comment or a reply; the id is that of the list, which is the post's. */
 type Listener = (parentID: string) => void;
 type DeletionListener = (
   parentID: string,

@@ -44,6 +44,6 @@ async function deleteComment(thread: CommentThread, comment: Comment): Promise<v
   await linkStore.performActionPromise(comment, 'delete');
   thread.change({ deletedIDs: new Set(thread.state.get().deletedIDs).add(comment.id) });
   thread.count(-1);
-  const { showActions, parentID = '' } = thread.options;
+  const { showActions, parentID = '' } = thread.ownedList.options;
   if (typeof showActions?.delete === 'function') showActions.delete(parentID, { stateBeforeDelete });
 }

@@ -50,7 +50,7 @@ async function setVisibility(
   const published = action === 'publish' ? (answer.published ?? created) : null;
   thread.replace({ parent, parentType, ...answer, published });
   thread.count(action === 'publish' ? 1 : -1);
-  const { showActions, parentID = '' } = thread.options;
+  const { showActions, parentID = '' } = thread.ownedList.options;
   const tellOwner = showActions?.[action];
   if (typeof tellOwner === 'function') tellOwner(parentID);
 }

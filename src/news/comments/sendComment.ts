@@ -14,8 +14,8 @@ export async function createComment(thread: CommentThread, { text, image }: Writ
   const create = isReplyThread ? api.createCommentReply : api.createComment;
   const comment = await create(parentID, image ? { text, image } : { text });
   thread.addWritten(comment);
-  const { showComposeForm: tellOwner } = thread.options;
-  if (typeof tellOwner === 'function') tellOwner(parentID);
+  const { showComposeForm: tellOwner, parentID: postID = '' } = thread.ownedList.options;
+  if (typeof tellOwner === 'function') tellOwner(postID);
   return comment;
 }
 
