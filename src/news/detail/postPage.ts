@@ -69,10 +69,13 @@ const members: Members & ThisType<NewsPostPage> = {
     scroller.classList.add('feed-styling', 'feed-type-postView');
     scroller.tabIndex = 0;
     if (!appEnvironment.isPublic) this.commentsRenderer = createComments(this);
-    domUtil.on(content, 'click', '.scroll-to-comments, .comments-bethefirst', (event) => {
+    // On the way down, before the count of comments follows its link to this very page.
+    const toComments = (event: MouseEvent) => {
+      if (!(event.target as Element).closest('.scroll-to-comments, .comments-bethefirst')) return;
       event.preventDefault();
       this.scrollToCommentSection();
-    });
+    };
+    content.addEventListener('click', toComments, true);
     domUtil.on<MouseEvent>(content, 'click', 'a', (event, anchor) =>
       followPostLink(this.post?.id, event, anchor as HTMLAnchorElement),
     );

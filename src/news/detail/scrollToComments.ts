@@ -3,8 +3,9 @@ import { vel } from '../../core/root/vel';
 import { getScrollOffset, type Scroller, scrollToPosition } from '../../toolkit/links/scrolling';
 import type { NewsPostPage } from './NewsPostPage';
 
-/** So much stays visible above the comments, and below the upper edge of the field for a new one. */
-const ABOVE = 40;
+/** So much stays visible above the comments; on desktop the header covers a part of it. */
+const ABOVE = { mobile: 40, desktop: 100 };
+/** So much stays visible below the upper edge of the field for a new one. */
 const FIELD = 106;
 
 /** For so long pictures may still arrive above the comments. */
@@ -15,7 +16,9 @@ export function scrollToComments(page: NewsPostPage, textarea?: HTMLElement): vo
   const { content, commentsRenderer: comments, focusComments } = page;
   const scroller: Scroller | null | undefined = vel.mobile ? content : window;
   if (!scroller || !content || !comments?.widget) return;
-  const topOf = (element: Element) => element.getBoundingClientRect().top + getScrollOffset(scroller);
+  // A phone's page may still be on its way into the screen.
+  const { top } = vel.mobile ? content.getBoundingClientRect() : { top: 0 };
+  const topOf = (element: Element) => element.getBoundingClientRect().top - top + getScrollOffset(scroller);
   const getEnd = () => (vel.mobile ? content : document.documentElement).scrollHeight;
   if (textarea) {
     scrollToPosition(scroller, vel.mobile ? getEnd() : topOf(textarea) + FIELD - window.innerHeight);
