@@ -71,6 +71,11 @@ export function CommentForm({ thread, comment }: CommentFormProps) {
     if (isReplyThread) leave(id);
     else submitButton.current?.focus();
   });
+  const removeImage = () => {
+    setImage(null);
+    // The button that had the focus goes with the picture.
+    form.current?.querySelector<HTMLElement>('.image-upload-input')?.focus();
+  };
   const submit = (event: FormEvent) => {
     event.preventDefault();
     if (isUploading) return;
@@ -107,7 +112,7 @@ export function CommentForm({ thread, comment }: CommentFormProps) {
           readOnly={isSending}
           onFocus={() => setCollapsed(false)}
         />
-        {image && <CommentImagePreview image={image} getCaption={getText} onRemove={() => setImage(null)} />}
+        {image && <CommentImagePreview image={image} getCaption={getText} onRemove={removeImage} />}
         <div className="comment-tools">
           <CommentImageField isUploading={isUploading} isDropzone={isDropzone} upload={upload} />
           {comment && (
