@@ -45,7 +45,7 @@ test('from the news to a profile, back and forward, each page shows once and not
   expect(views).toEqual([view]);
 
   await page.goBack();
-  await title(page, 'News').waitFor();
+  await title(page, 'Kesmo').waitFor();
   await page.waitForTimeout(1200);
   expect(views).toEqual([view, view]);
   await page.goForward();
@@ -58,7 +58,7 @@ test('from the news to a profile, back and forward, each page shows once and not
 
 test('an address with the mark of the photo viewer shows the news, not a post', async () => {
   const page = await app.open(`${news}/photo-view`, { as: 'ada' });
-  await title(page, 'News').waitFor();
+  await title(page, 'Kesmo').waitFor();
   await page.locator('.news-feed-post').first().waitFor();
 });
 
@@ -71,7 +71,7 @@ test('whoever leaves before a page has loaded hears nothing of it', async () => 
   await goTo(page, `/content/news/article/${post}`);
   await asked;
   await page.goBack();
-  await title(page, 'News').waitFor();
+  await title(page, 'Kesmo').waitFor();
   await page.waitForTimeout(500);
   expect(await page.locator('.growl').count()).toBe(0);
   expect(app.errors).toEqual([]);
@@ -86,5 +86,30 @@ test('on phones, a page below the top of the menu lies over the one before, and 
   await title(page, 'Working time').waitFor();
   await page.getByRole('button', { name: 'Back' }).click();
   await title(page, 'Working time').waitFor({ state: 'detached' });
-  await title(page, 'News').waitFor();
+  await title(page, 'Kesmo').waitFor();
+});
+
+test('a step back leads to the same place in the news', async () => {
+  const page = await app.open(news, { as: 'ada' });
+  await page.locator('.news-feed-post').nth(8).scrollIntoViewIfNeeded();
+  const place = () => page.evaluate(() => window.scrollY);
+  const before = await place();
+  expect(before).toBeGreaterThan(1000);
+  await goTo(page, '/about/app');
+  await title(page, 'About the app').waitFor();
+  await page.goBack();
+  await title(page, 'Kesmo').waitFor();
+  await expect.poll(place).toBe(before);
+});
+
+test('on phones, a page whose code doesn’t arrive has a way back', async () => {
+  const page = await app.open('/', { as: 'ada', size: 'phone' });
+  await page.locator('.news-feed-post').first().waitFor();
+  await page.route('**/assets/RoutedPost*', (route) => route.abort());
+  const [post] = app.world.posts.keys();
+  await goTo(page, `/content/news/article/${post}`);
+  const retry = page.getByRole('button', { name: 'Try again' });
+  await retry.waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await retry.waitFor({ state: 'detached' });
 });

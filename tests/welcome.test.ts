@@ -35,6 +35,21 @@ test('new people see the tutorial once, page by page', async () => {
   expect(await dialog.count()).toBe(0);
 });
 
+test('the photo viewer over the tutorial keeps the keys to itself', async () => {
+  const [part] = app.world.branch.config?.tutorialParts ?? [];
+  Object.assign(part.contents?.en_US ?? {}, {
+    content: '<img src="/media/image/upload/lake.webp" width="90" height="60">',
+  });
+  const page = await app.open('/welcome', { as: 'erik' });
+  await page.locator('.welcome img[src*="lake"]').click();
+  const viewer = page.getByRole('dialog', { name: 'Picture viewer' });
+  await viewer.waitFor();
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.press('Escape');
+  await viewer.waitFor({ state: 'detached' });
+  await page.getByRole('heading', { name: 'One', level: 2 }).waitFor();
+});
+
 test.each(['phone', 'desktop'] as const)(
   'at %s size, the tutorial’s address opens it also for those who have seen it, over the home page',
   async (size) => {

@@ -10,6 +10,7 @@ import type { FeedEntry } from '../feed/FeedEntry';
 import { NewsFeedList } from '../feed/NewsFeedList';
 import { flattenPageData } from '../queries/flattenPageData';
 import type { PagedQuery } from '../queries/usePagedQuery';
+import { useKeptFeed } from './useKeptFeed';
 import { useQueryRefresh } from './useQueryRefresh';
 
 interface RoutedFeedProps<Entry extends FeedEntry> {
@@ -31,6 +32,7 @@ export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry
   const { data: pages, isLoading, isError, refetch, fetchMore } = query;
   const { isMobile } = useClient();
   const [scrollEl, setScrollEl] = useState<HTMLElement | null>(null);
+  const { isReady, ...kept } = useKeptFeed();
   const entries = useMemo(() => withoutRepeats(flattenPageData(pages)), [pages]);
   const refresh = useQueryRefresh(refetch);
   const loadMore = useCallback(
@@ -45,7 +47,6 @@ export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry
     if (unreadMarker && pages) unreadCountService.markAsRead(unreadMarker);
   }, [unreadMarker, pages]);
 
-  const isReady = entries && (scrollEl || !isMobile);
   return (
     <PageContent
       trackRenderTime
@@ -56,8 +57,14 @@ export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry
     >
       {isLoading && <Loader />}
       {isError && !entries && <ErrorBlankSlate onReloadClick={refresh} />}
-      {isReady && (
-        <NewsFeedList data={entries} total={pages?.[0]?.total} scrollEl={scrollEl} loadMore={loadMore} />
+      {entries && isReady && (scrollEl || !isMobile) && (
+        <NewsFeedList
+          {...kept}
+          data={entries}
+          total={pages?.[0]?.total}
+          scrollEl={scrollEl}
+          loadMore={loadMore}
+        />
       )}
     </PageContent>
   );
