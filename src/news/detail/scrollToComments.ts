@@ -16,16 +16,19 @@ export function scrollToComments(page: NewsPostPage, textarea?: HTMLElement): vo
   const { content, commentsRenderer: comments, focusComments } = page;
   const scroller: Scroller | null | undefined = vel.mobile ? content : window;
   if (!scroller || !content || !comments?.widget) return;
-  // A phone's page may still be on its way into the screen.
-  const { top } = vel.mobile ? content.getBoundingClientRect() : { top: 0 };
-  const topOf = (element: Element) => element.getBoundingClientRect().top - top + getScrollOffset(scroller);
+  const topOf = (element: Element) => {
+    // A phone's page may still be on its way into the screen.
+    const { top } = vel.mobile ? content.getBoundingClientRect() : { top: 0 };
+    return element.getBoundingClientRect().top - top + getScrollOffset(scroller);
+  };
   const getEnd = () => (vel.mobile ? content : document.documentElement).scrollHeight;
   if (textarea) {
     scrollToPosition(scroller, vel.mobile ? getEnd() : topOf(textarea) + FIELD - window.innerHeight);
     return;
   }
   const list = comments.commentsList ?? comments.widget;
-  const scroll = () => scrollToPosition(scroller, focusComments ? getEnd() : topOf(list) - ABOVE);
+  const above = ABOVE[vel.mobile ? 'mobile' : 'desktop'];
+  const scroll = () => scrollToPosition(scroller, focusComments ? getEnd() : topOf(list) - above);
   scroll();
   if (page.postDetailWrapper) repeatWhileGrowing(page.postDetailWrapper, scroll);
   // That system opens its keyboard only for a touch on the field itself.
