@@ -122,4 +122,25 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     expect(await page.evaluate(() => 'wasAttacked' in window)).toBe(false);
     app.world.posts.delete(id);
   });
+
+  test('a feed and a post that could not be loaded come with another try', async () => {
+    const again = (page: Page) => page.getByRole('button', { name: 'Try again' });
+    const [newsPage] = app.world.newsPages;
+    app.switches.set({ call: `GET /api/menu/${newsPage.id}/newsfeed`, answer: 'overloaded' });
+    const page = await app.open('/', { as: 'ada', size });
+    await again(page).waitFor();
+    app.switches.clear();
+    await again(page).click();
+    await page.locator(card).first().waitFor();
+    expect(await again(page).count()).toBe(0);
+
+    const [id] = [...app.world.posts.keys()].slice(-1);
+    app.switches.set({ call: `GET /api/posts/${id}`, answer: 'overloaded' });
+    await page.evaluate((path) => window.NavigationMgr.goTo(path), `/content/news/post/${id}`);
+    await again(page).waitFor();
+    app.switches.clear();
+    await again(page).click();
+    await page.locator('.feed-post-detail').waitFor();
+    expect(await again(page).count()).toBe(0);
+  });
 });
