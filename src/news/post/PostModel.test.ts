@@ -86,6 +86,12 @@ test('the media of an update stand below its text', () => {
   expect(new PostEntity(card.data).content).toBe(card.teaser);
 });
 
+test('an update, which has no title, is shared under the name of its author', () => {
+  i18n.set('post.title.update.prefix', 'News from');
+  const post = model({ channel: channel('updates'), source: { name: 'Press' } }, { content: '<p>Hi</p>' });
+  expect(post.shareSubject).toBe('News from Press');
+});
+
 test.each([
   ['https://kesmo.example/openlink/content/news/article/p1', true],
   ['https://press.example/p1', false],

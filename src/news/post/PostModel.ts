@@ -172,7 +172,9 @@ export class PostModel {
   }
   get shareSubject(): string {
     const { title = '' } = this.texts;
-    return this.contentType === 'updates' ? i18n.get('post.title.update.prefix', [this.authorName]) : title;
+    return this.contentType === 'updates'
+      ? `${i18n.get('post.title.update.prefix')} ${this.authorName}`
+      : title;
   }
   /** What the post says, cut to so many characters. */
   shareContent({ length }: { length: number }): string {
