@@ -126,3 +126,27 @@ test('a hidden comment is shown as hidden, and its deletion leaves the count of 
   await page.getByRole('article', { name: 'Deleted comment by Erik Sandberg' }).waitFor();
   expect(await count.textContent()).toMatch(/^1\s/);
 });
+
+test('a comment that could not be hidden can be hidden again, by keyboard alone', async () => {
+  const page = await app.open(comments('Rude'), { as: 'erik' });
+  const rude = comment(page, 'Rude');
+  const id = await rude.getAttribute('data-comment-id');
+  app.switches.set({ call: `DELETE /api/comments/${id}/publication`, answer: 'overloaded', times: 1 });
+  await rude.getByRole('button', { name: 'Actions for this comment' }).focus();
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Hide comment' }).focus();
+  await page.keyboard.press('Enter');
+  await page.getByRole('alert').waitFor();
+  await page.keyboard.press('Enter');
+  await page.getByRole('article', { name: 'Hidden comment by Erik Sandberg' }).waitFor();
+  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+  await expect.poll(focused).toBe('Actions for this comment');
+});
+
+test('a reply counts on its post at once', async () => {
+  const page = await app.open(comments('First'), { as: 'ada' });
+  await comment(page, 'First').getByRole('button', { name: 'Reply' }).click();
+  await page.keyboard.type('Second');
+  await page.locator('.comment-replies').getByRole('button', { name: 'Send' }).click();
+  await expect.poll(() => page.locator('a.comments').textContent()).toMatch(/^2\s/);
+});
