@@ -26,7 +26,7 @@ export function RoutedPluginPage() {
   if (!installation.result || !plugin) return <NotFoundView reload={refresh} />;
   if (!plugin.webcomponentPlugin) return translate('plugin.not-implemented');
   const config = plugin.webcomponentConfigs?.Client;
-  if (config) return <WebComponentPlugin config={config} installation={installation.result} />;
+  if (config?.tags?.client) return <WebComponentPlugin config={config} installation={installation.result} />;
   console.error('Configuration error, client webcomponentConfig is undefined.');
   return <NotFoundView reload={refresh} />;
 }

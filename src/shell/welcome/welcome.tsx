@@ -73,15 +73,18 @@ class Welcome implements PageObject {
     this.headerRef = this.dialog = this.doneButton = this.backButton = undefined;
   }
 
-  /** Turns the pages; at their end the tutorial closes. */
+  /** Turns the pages, back if it was no click that asked; at their end the tutorial closes. */
   readonly _onClickBtn = (event?: Event): void => {
     // A dialog that its user has dismissed asks for an answer once more.
     if (!this.isOpen) return;
     const slider = this.slider.current;
-    const isBack = event?.target instanceof Element && event.target.closest('.cancel-button');
+    if (!event && !slider) return;
     const position = slider?.selectedScrollSnap() ?? 0;
-    if (slider && isBack && position > 0) slider.scrollPrev();
-    else if (slider && !isBack && position < this.pages.length - 1) slider.scrollNext();
+    const clicked = event?.target instanceof Element ? event.target : null;
+    const isNext = clicked?.closest('.ok-button') && position < this.pages.length - 1;
+    const isBack = (!clicked || clicked.closest('.cancel-button')) && position > 0;
+    if (slider && isNext) slider.scrollNext();
+    else if (slider && isBack) slider.scrollPrev();
     else void this._onClose(event);
   };
 
