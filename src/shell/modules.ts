@@ -24,6 +24,7 @@ zarn.provide({
   RoutedPost: () => import('../news/routed/RoutedPost').then((module) => module.RoutedPost),
   RoutedStaticPage: () =>
     import('../content/routed/RoutedStaticPage').then((module) => module.RoutedStaticPage),
+  SettingsPage: () => import('../signin/settings/SettingsPage').then((module) => module.SettingsPage),
   VideoElementHandler: () =>
     import('../toolkit/viewers/video/VideoElementHandler').then((module) => module.VideoElementHandler),
   initAppHeader: () => import('../navigation/header/initAppHeader').then((module) => module.initAppHeader),
