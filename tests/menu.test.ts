@@ -72,6 +72,31 @@ test('on phones the menu opens by button and by finger, and closes', async () =>
   expect(app.errors).toEqual([]);
 });
 
+test('on phones the settings sign out, and the keyboard stays in what is on top', async () => {
+  const page = await app.open('/', { as: 'ada', size: 'phone' });
+  const focused = page.locator(':focus');
+  await page.getByRole('button', { name: 'Navigation' }).press('Enter');
+  await expect.poll(() => focused.textContent()).toContain('Ada');
+  await sidebar(page).getByRole('link', { name: 'Settings' }).press('Enter');
+  const signOut = page.getByRole('button', { name: 'Sign out' });
+  await page.locator('.page.settings.after-show-overlay').waitFor();
+  await signOut.focus();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  expect(await page.locator('.page.settings').evaluate((top) => top.contains(document.activeElement))).toBe(
+    true,
+  );
+
+  await page.getByRole('button', { name: 'Back' }).press('Enter');
+  await expect.poll(() => focused.getAttribute('aria-label')).toBe('Settings');
+  await page.keyboard.press('Escape');
+  await expect.poll(() => focused.getAttribute('aria-label')).toBe('Navigation');
+
+  await page.evaluate(() => window.NavigationMgr.goTo('/settings'));
+  await signOut.click();
+  await page.getByRole('textbox', { name: 'Password' }).waitFor();
+});
+
 test('an unread entry keeps its badge without asking for the menu again and again', async () => {
   const { people, newsPages, readUntil } = app.world;
   const ada = [...people.values()].find(({ login }) => login === 'ada');

@@ -50,6 +50,13 @@ export function returnFocus(page: PageObject): void {
   if (a11yUtil.accessibilityModeEnabled && isFree) a11yUtil.attemptFocus(openers.get(page));
 }
 
+/** Keeps the keyboard out of what the topmost overlay covers. */
+export function keepFocusOnTop(nav: NavigationState): void {
+  const layers = [nav.pageContainer, ...getAllOverlays(nav).map(({ widget }) => widget)];
+  const top = layers.at(-1);
+  for (const layer of layers) if (layer) layer.inert = layer !== top && !layer.contains(top ?? null);
+}
+
 /** Hides all overlays and the page below from assistive technology while something lies above them. */
 export function hideAllOverlaysFromAssistance(nav: NavigationState): void {
   if (!a11yUtil.accessibilityModeEnabled) return;

@@ -4,6 +4,7 @@ import {
   focusPage,
   hideAllOverlaysFromAssistance,
   hideCoveredPages,
+  keepFocusOnTop,
   leaveFocus,
   returnFocus,
   showTopOverlayToAssistance,
@@ -39,6 +40,7 @@ export function showOverlay(nav: NavigationState, page?: PageObject | null): voi
   widget.style.display = '';
   widget.classList.add('overlay');
   pushPage(nav, page);
+  keepFocusOnTop(nav);
   hideCoveredPages(nav);
   nav.emit('onOverlayOpened');
 
@@ -111,6 +113,7 @@ function finishClosing(nav: NavigationState, page: PageObject, widget: HTMLEleme
   callPage(page, 'dispose');
   nav.isTransitioning = null;
   removePage(nav, page);
+  keepFocusOnTop(nav);
   const top = nav.history.at(-1);
   if (top) writePageIdentifiers(nav, top);
   showTopOverlayToAssistance(nav);

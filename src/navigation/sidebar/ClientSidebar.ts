@@ -115,6 +115,8 @@ export class ClientSidebar {
     this.pageDrawer = new SidebarDrawer(widget, page?.widget, () => this.updateAriaSettings());
     if (vel.touch) revealChannelsOnHold(widget);
     this.updateAriaSettings();
+    navigationMgr.on('onOverlayOpened', () => this.updateAriaSettings());
+    navigationMgr.on('onOverlayClosed', () => this.updateAriaSettings());
     if (!page?.requiresNativeView) return;
     void this.pageDrawer.open();
     this.pageDrawer.lock(true);

@@ -41,6 +41,7 @@ export class SidebarDrawer {
     this.drawer.on('end', () => this.cover());
     this.drawer.on('animated', () => this.settle());
     this.overlayEl.addEventListener('click', () => this.leave());
+    document.addEventListener('keydown', this.onKey);
     this.arrangeDragging();
   }
 
@@ -75,6 +76,7 @@ export class SidebarDrawer {
   }
 
   dispose(): void {
+    document.removeEventListener('keydown', this.onKey);
     this.drawer.release();
     this.overlayEl.remove();
   }
@@ -86,13 +88,18 @@ export class SidebarDrawer {
 
   private settle(): void {
     const { activeElement } = document;
-    const hadFocus = this.sidebar.contains(activeElement) || activeElement === this.overlayEl;
+    // A new page may have taken the focus meanwhile.
+    const isFree =
+      this.sidebar.contains(activeElement) ||
+      [document.body, this.overlayEl].some((element) => element === activeElement);
     if (this.isOpen) blur();
     this.cover();
     this.sidebar.hidden = !this.isOpen;
     this.arrangeDragging();
     this.onChange();
-    if (!this.isOpen && hadFocus) a11yUtil.attemptFocus(this.opener as HTMLElement | null);
+    if (this.isOpen) {
+      if (a11yUtil.accessibilityModeEnabled) a11yUtil.attemptFocus(this.sidebar.querySelector('a'));
+    } else if (isFree) a11yUtil.attemptFocus(this.opener as HTMLElement | null);
   }
 
   private arrangeDragging(): void {
@@ -100,6 +107,11 @@ export class SidebarDrawer {
     if (this.isLocked) this.drawer.disable();
     else if (handle) this.drawer.setDragElement(handle);
   }
+
+  private readonly onKey = ({ key, defaultPrevented }: KeyboardEvent) => {
+    const isOnTop = this.isOpen && navigationMgr.getAllOverlays().length === 0;
+    if (key === 'Escape' && !defaultPrevented && isOnTop) this.leave();
+  };
 
   /** A page that lives in a view of the phone app is shown again; any other one lies beneath. */
   private leave(): void {

@@ -9,6 +9,6 @@ export function giveToAssistance(
   const [shown, hidden] = isOpen ? [sidebar, page] : [page, sidebar];
   if (shown) a11yUtil.showToScreenreader(shown);
   if (hidden) a11yUtil.hideFromScreenreader(hidden);
+  sidebar.inert = !isOpen;
   if (page) page.inert = isOpen;
-  if (isOpen && a11yUtil.accessibilityModeEnabled) a11yUtil.attemptFocus(sidebar.querySelector('a'));
 }
