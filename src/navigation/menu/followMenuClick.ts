@@ -8,6 +8,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { openLink } from '../../toolkit/links/openLink';
+import { defaultOnError } from '../../toolkit/ui/failures';
 import { resetUnreadMarker } from './unreadBadge';
 
 /** Entries that desktops answer with a dialog over the page. */
@@ -45,7 +46,10 @@ export function onClick(event: MouseEvent): boolean | undefined {
 
 function logOut(entry: HTMLElement): void {
   const spinner = new Spinner({ parent: entry });
-  api.logout('clicked the logout page').fail(() => spinner.wrapper.remove());
+  api.logout('clicked the logout page').fail((error) => {
+    spinner.wrapper.remove();
+    defaultOnError(error);
+  });
 }
 
 async function showManager(name: string): Promise<void> {

@@ -3,6 +3,7 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
+import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 
 /** Pages whose entry goes by another name. */
 const entryNames: Record<string, string | undefined> = {
@@ -21,7 +22,8 @@ class AdminSidebar {
     const { widget } = this;
     if (!widget) return;
     navigationMgr.pageContainer.before(widget);
-    domUtil.on(widget, 'click', 'a[href]', (event, entry) => {
+    domUtil.on<MouseEvent>(widget, 'click', 'a[href]', (event, entry) => {
+      if (opensElsewhere(event)) return;
       event.preventDefault();
       navigationMgr.goTo(entry.getAttribute('href') as string);
     });
