@@ -57,6 +57,8 @@ export const StyledSocialButton = styled.button`
 
   .compact [data-count='4'] > & {
     flex-basis: 50%;
+    /* Two long words stand side by side on the smallest phones, too. */
+    padding-inline: 0;
   }
 
   @media (hover: hover) {
