@@ -11,7 +11,11 @@ if (process.argv.includes('--dev')) {
   await buildClient();
   await serveBuiltClient(server);
 }
-const address = await server.listen({ host: settings.host, port: settings.port });
+const address = await server.listen({ host: settings.host, port: settings.port }).catch((error) => {
+  if (error.code !== 'EADDRINUSE') throw error;
+  console.error(`Port ${settings.port} is taken. Choose another one: PORT=${settings.port + 1} npm start`);
+  process.exit(1);
+});
 
 console.log(`
   Kesmo One   ${address}
