@@ -9,6 +9,9 @@ export type ModuleLoaders = { [Name in ModuleName]?: Loader<Name> };
 
 /** Raised for a module that this build does not hold. */
 export class ModuleMissingError extends Error {
+  /** Names the text that a user reads; the message is for the log. */
+  readonly type = 'module-missing';
+
   constructor(readonly moduleName: string) {
     super(`There is no module "${moduleName}"`);
     this.name = 'ModuleMissingError';

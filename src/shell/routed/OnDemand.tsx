@@ -37,7 +37,7 @@ const Missing = styled.p`
 function StandIn({ error, reload }: { error: unknown; reload: () => void }) {
   const translate = useTranslate();
   if (!error) return <Loader asRelative />;
-  if (error instanceof ModuleMissingError) return <Missing>{translate('missing-part')}</Missing>;
+  if (error instanceof ModuleMissingError) return <Missing>{translate('error.module-missing')}</Missing>;
   return <ErrorBlankSlate onReloadClick={reload} />;
 }
 
