@@ -6,6 +6,7 @@ import { checkIdentity, takeSessionFromPath } from './protocol/identity';
 import { Sessions } from './protocol/Sessions';
 import { Switches } from './protocol/Switches';
 import { accounts } from './resources/accounts';
+import { administration } from './resources/administration';
 import { appConfig } from './resources/appConfig';
 import { bookmarks } from './resources/bookmarks';
 import { comments } from './resources/comments';
@@ -41,7 +42,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   shapeAnswers(server);
 
   // These are fetched by the browser itself, which doesn't say who is asking.
-  for (const resource of [appConfig, images, files, openLinks]) resource(server, backend);
+  for (const resource of [appConfig, images, files, openLinks, administration]) resource(server, backend);
   if (settings.switches) switchBoard(server, backend);
 
   await server.register((platform) => videoPlatform(platform, backend));

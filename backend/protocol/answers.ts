@@ -4,7 +4,7 @@ import { ServerError } from './ServerError';
 
 /** Whether an address is the backend's own and not one of the client's files or pages. */
 export const isBackendPath = (address: string) =>
-  /^\/(api|auth|tracking|upload|media|demo|openlink)\/|^\/app\.json/.test(address);
+  /^\/(api|auth|tracking|upload|media|demo|openlink)\/|^\/app\.json|^\/admin(\/|\?|$)/.test(address);
 
 /** The address without the folder in which the phone app keeps the client's files. */
 export const findPackagedFile = (address: string) =>
