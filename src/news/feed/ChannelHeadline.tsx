@@ -13,6 +13,10 @@ const Headline = styled.h1`
     font-size: 17px;
   }
 
+  .mobile.wide & {
+    margin-inline: 20px;
+  }
+
   a {
     color: inherit;
     text-decoration: none;
