@@ -29,9 +29,10 @@ async function waitForUser(page: Page): Promise<string | undefined> {
 const readStorage = (page: Page) => page.evaluate(() => JSON.stringify([localStorage, sessionStorage]));
 
 describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
-  test('a visitor signs in and comes to the address that was asked for', async () => {
-    const post = `content/news/article/${[...app.world.posts.keys()][30]}`;
-    const page = await app.open(`/${post}`, { size });
+  test('a visitor signs in and comes to the comments that were asked for', async () => {
+    const text = 'The old corner gave me grey hair.';
+    const comment = [...app.world.comments.values()].find((candidate) => candidate.text.includes(text));
+    const page = await app.open(`/content/news/post/${comment?.postID}/comments`, { size });
     const visited: string[] = [];
     page.on('framenavigated', (frame) => visited.push(frame.url()));
 
@@ -41,7 +42,8 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
 
     await signIn(page, 'ada');
     await waitForUser(page);
-    await page.waitForFunction((path) => window.NavigationMgr.getCurrentURL() === path, post);
+    const isInView = (element: Element) => element.getBoundingClientRect().bottom <= window.innerHeight;
+    await expect.poll(() => page.getByText(text).evaluate(isInView), { timeout: 5_000 }).toBe(true);
     await page.reload();
     expect(await waitForUser(page)).toBe('Ada');
     const traces = [await readStorage(page), ...visited, ...app.errors].join();

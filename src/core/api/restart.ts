@@ -1,11 +1,23 @@
 import { startAddress } from '../environment/startAddress';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
+import { storageMgr } from '../storage/storageMgr';
 
 /** Starts the client again so that it follows the new session; a client that is still starting just goes on. */
 export function restartWithSession(): void {
   const { classList } = document.documentElement;
-  if (classList.contains('loggedin') || classList.contains('loggedout')) vel.reload();
+  if (!classList.contains('loggedin') && !classList.contains('loggedout')) return;
+  goToWantedAddress();
+  vel.reload();
+}
+
+/** Lets the next start begin with what the visitor asked for, and not with the home page before that. */
+function goToWantedAddress(): void {
+  const wanted = storageMgr.getItem<string>('after-signin-url') ?? '';
+  const isOwnPage = /^\/(?!\/|admin\/)/.test(wanted);
+  if (startAddress.embedMode || !isOwnPage) return;
+  storageMgr.setItem('after-signin-url', null);
+  window.history.replaceState(null, '', wanted);
 }
 
 /** Forgets a session that the server has ended, and starts the client again at the entrance of its area. */

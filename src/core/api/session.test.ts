@@ -3,6 +3,7 @@ import type { SessionUser } from '../records/user';
 import { fakeServer } from '../requests/fakeServer';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
+import { storageMgr } from '../storage/storageMgr';
 import { updateUserConfig } from './account';
 import { discover, login, logout } from './session';
 
@@ -29,6 +30,18 @@ it.each([
   });
   expect([authMgr.getUserId(), authMgr.getSessionID()]).toEqual(['ada', 'session-1']);
   expect(vel.reload).toHaveBeenCalledTimes(reloads);
+});
+
+it.each([
+  ['/content/news/post/5', '/content/news/post/5'],
+  ['//elsewhere.example/', '/'],
+])('starts again with the wanted page: %s', async (wanted, path) => {
+  window.history.replaceState(null, '', '/');
+  document.documentElement.className = 'loggedout';
+  storageMgr.setItem('after-signin-url', wanted);
+  fakeServer(() => ({ body: session }));
+  await login('ada@example.com', 'secret');
+  expect(window.location.pathname).toBe(path);
 });
 
 it('follows what the server says of the session, unless it is only to be looked at', async () => {
