@@ -35,9 +35,7 @@ export class SidebarDrawer {
       closedAt: () => 0,
       openAt: () => direction * sidebar.offsetWidth,
     });
-    this.drawer.on('start', () => {
-      sidebar.hidden = false;
-    });
+    this.drawer.on('start', () => this.uncover());
     this.drawer.on('end', () => this.cover());
     this.drawer.on('animated', () => this.settle());
     this.overlayEl.addEventListener('click', () => this.leave());
@@ -52,7 +50,7 @@ export class SidebarDrawer {
   async open(): Promise<void> {
     if (this.isOpen) return;
     this.opener = document.activeElement;
-    this.sidebar.hidden = false;
+    this.uncover();
     const opened = this.drawer.open();
     this.cover();
     await opened;
@@ -79,6 +77,14 @@ export class SidebarDrawer {
     document.removeEventListener('keydown', this.onKey);
     this.drawer.release();
     this.overlayEl.remove();
+  }
+
+  /** Shows the sidebar beneath the page, with the entry of the current page in sight. */
+  private uncover(): void {
+    const { sidebar } = this;
+    if (!sidebar.hidden) return;
+    sidebar.hidden = false;
+    sidebar.querySelector('.plugin-list .selected')?.scrollIntoView({ block: 'nearest' });
   }
 
   private cover(): void {
