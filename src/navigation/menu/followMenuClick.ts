@@ -1,6 +1,5 @@
 import { api } from '../../core/api/api';
 import { Spinner } from '../../core/dom/Spinner';
-import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import type { ModuleName } from '../../core/registry/modules';
@@ -32,7 +31,7 @@ export function onClick(event: MouseEvent): boolean | undefined {
   const manager = vel.mobile ? undefined : managers[pageId];
   if (manager) {
     event.preventDefault();
-    void showManager(manager);
+    showManager(manager).catch(defaultOnError);
     return undefined;
   }
   const href = entry.getAttribute('href');
@@ -53,8 +52,8 @@ function logOut(entry: HTMLElement): void {
 }
 
 async function showManager(name: string): Promise<void> {
-  const manager = await zarn.load(name as ModuleName).catch(ignoreMissing);
-  (manager as PageObject | undefined)?.show();
+  const manager = (await zarn.load(name as ModuleName)) as PageObject;
+  await manager.show();
 }
 
 function openOutside(event: MouseEvent, entry: HTMLElement): boolean {
