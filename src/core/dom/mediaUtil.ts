@@ -5,6 +5,7 @@ import {
   resizeImage,
   secureMediaUrlRegex,
 } from './imageService';
+import { getWindowSize } from './windowSize';
 
 export interface Size {
   width: number;
@@ -25,7 +26,8 @@ function getPreviewSizeOf(image: HTMLImageElement, maxWidth?: number, maxHeight?
 
 /** The largest size of content images on this screen, or that share of it. */
 function getMaxScreenContentDimensions(factor = 1): Size {
-  return { width: Math.round(window.innerWidth * factor), height: Math.round(window.innerHeight * factor) };
+  const { width, height } = getWindowSize();
+  return { width: Math.round(width * factor), height: Math.round(height * factor) };
 }
 
 /**

@@ -1,11 +1,12 @@
 import type { Size } from '../../core/dom/mediaUtil';
+import { getWindowSize } from '../../core/dom/windowSize';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
 
 /** The largest size in which previews of images are asked for. */
 export function getMaxImagePreviewDimensions(): Size {
-  const { innerWidth } = window;
-  const mobileWidth = innerWidth > 800 ? 1000 : innerWidth > 500 ? 800 : 500;
+  const { width } = getWindowSize();
+  const mobileWidth = width > 800 ? 1000 : width > 500 ? 800 : 500;
   return { width: vel.mobile ? mobileWidth : 1000, height: 1000 };
 }
 
@@ -26,7 +27,7 @@ export function getArticleImageSize(
 ): Size {
   const isMobile = mobile ?? Boolean(vel.mobile);
   const isCompact = isMobile && (compact ?? Boolean(vel.compact));
-  const isSmall = smallScreen ?? window.innerWidth <= 360;
+  const isSmall = smallScreen ?? getWindowSize().width <= 360;
   let wanted = 178;
   if (isSingle || isFirst) wanted = isCompact ? 500 : isMobile ? 800 : 1000;
   else if (contentKind === 'pictures') wanted = isMobile && !isCompact ? 400 : 500;

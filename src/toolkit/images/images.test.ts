@@ -34,7 +34,12 @@ class LoadingImage {
   }
 }
 
-beforeEach(() => vi.stubGlobal('innerWidth', 1280));
+function resizeWindow(innerWidth: number): void {
+  vi.stubGlobal('innerWidth', innerWidth);
+  window.dispatchEvent(new Event('resize'));
+}
+
+beforeEach(() => resizeWindow(1280));
 afterEach(() => {
   vi.unstubAllGlobals();
   vel.mobile = false;
@@ -50,7 +55,7 @@ test.each<[innerWidth: number, place: Place, size: number[]]>([
   [361, ['articles', false, false, true, true], [142, 80]],
   [1280, ['articles'], [178, 100]],
 ])('in a window of %i pixels, images of %j are %j', (innerWidth, place, size) => {
-  vi.stubGlobal('innerWidth', innerWidth);
+  resizeWindow(innerWidth);
   vel.mobile = innerWidth < 1000;
   expect(Object.values(getArticleImageSize(...place))).toEqual(size);
 });
