@@ -4,8 +4,6 @@ import { abortCall, type PendingCall } from '../../core/api/PendingCall';
 import { Deferred } from '../../core/deferred/Deferred';
 import { afterPaint } from '../../core/dom/afterPaint';
 import { domUtil } from '../../core/dom/domUtil';
-import { Spinner } from '../../core/dom/Spinner';
-import { unmountNode } from '../../core/dom/unmountNode';
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import { unreadCountService } from '../../core/links/UnreadCountService';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
@@ -17,23 +15,15 @@ import { authMgr } from '../../core/session/authMgr';
 import { diffArrays } from '../../core/util/common';
 import { scrollToTop } from '../../toolkit/links/pageScrolling';
 import { closeOverlay, getOverlayTransition } from '../../toolkit/pages/closeOverlay';
-import { renderPage } from '../../toolkit/pages/renderPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { getPublicLoginHint } from '../../toolkit/ui/publicLogin';
 import { chooseFeedType, getFeedTypes } from './chooseFeedType';
-import { createFeedSwitch } from './createFeedSwitch';
 import type { Feed } from './Feed';
 import type { FeedAnswer } from './FeedEntry';
-import { FeedError } from './FeedError';
+import { FeedPageContent } from './FeedPageContent';
 import { FeedPageHeader } from './FeedPageHeader';
-import { followFeedLink } from './followFeedLink';
 import { keepFeed, takeKeptFeed } from './keptFeeds';
-import { NewsFeedList } from './NewsFeedList';
 import type { NewsPage } from './NewsPage';
 import { prepareFeed, requestFeed } from './requestFeed';
-import './feedPage.css';
-
-const { createEl } = domUtil;
 
 /** A page of the menu that shows news: the newest posts of its channels, by channel or in one row. */
 export class FeedPage implements NewsPage {
@@ -45,24 +35,26 @@ export class FeedPage implements NewsPage {
   headerTitle = '';
   renderAsPage = true;
   widget?: HTMLElement | null;
-  content?: HTMLElement | null;
   pullToRefresh?: PullToRefreshHandle | null;
-  /** The entries of the mounted list. */
-  feed: Feed | null = null;
   readonly firstContent = new Deferred<void>();
   private readonly pageHeader = new FeedPageHeader(this);
-  private readonly list = createEl('div');
-  private readonly error = createEl('div');
-  /** On phones, what stands above the posts. */
-  private readonly above = createEl('div');
+  private readonly body = new FeedPageContent(this);
   private shownInHeader = '';
-  private spinner?: Spinner;
   private itemCall?: PendingCall<MenuNode>;
   private feedCall?: PendingCall<FeedAnswer>;
   private stopListening?: () => void;
 
   get header(): HTMLElement | null {
     return this.pageHeader.element;
+  }
+
+  get content(): HTMLElement | null {
+    return this.widget ? this.body.element : null;
+  }
+
+  /** The entries of the mounted list. */
+  get feed(): Feed | null {
+    return this.body.feed;
   }
 
   /** Asks for the feed before the page is shown; its type is a guess until the menu is there. */
@@ -83,7 +75,10 @@ export class FeedPage implements NewsPage {
     this.renderAsPage = !vel.mobile || Boolean(isTopLevel && !navigationMgr.hasSearchOverlay());
     if (data.forceOverlay) this.renderAsPage = false;
 
-    this.build();
+    const transition = this.renderAsPage ? '' : getOverlayTransition();
+    const classes = `page new-feed feed feed-${this.menuItemID} ${transition}`;
+    this.widget = domUtil.createEl('div', classes.trim());
+    this.widget.append(this.body.element);
     this.stopListening = unreadCountService.on('hasUnreadsChanged', () => this.pageHeader.render());
     if (!this.menuItemData) this.refreshHeader();
     const kept = takeKeptFeed(this.menuItemID);
@@ -91,7 +86,7 @@ export class FeedPage implements NewsPage {
     this.load();
     if (this.renderAsPage) await navigationMgr.showPage(this);
     else navigationMgr.showOverlay(this);
-    if (kept) this.renderFeed({}, kept.feed);
+    if (kept && !this.feed) this.body.showFeed({}, kept.feed);
     a11yUtil.focusHeader(this.header);
   }
 
@@ -138,28 +133,18 @@ export class FeedPage implements NewsPage {
     this.feedCall = abortCall(this.feedCall);
     this.stopListening?.();
     const { feed, feedType } = this;
-    unmountNode(this.content);
+    this.body.dispose();
     if (feed && feedType) keepFeed(this.menuItemID, { feed, feedType });
     this.pageHeader.dispose();
     this.widget?.remove();
-    this.widget = this.content = this.menuItemData = null;
-  }
-
-  private build(): void {
-    const transition = this.renderAsPage ? '' : getOverlayTransition();
-    this.widget = createEl('div', `page new-feed feed feed-${this.menuItemID} ${transition}`.trim());
-    this.content = createEl('div', 'page-content scrolling no-bottom-padding', null, null, this.widget);
-    this.content.append(this.list);
-    domUtil.on<MouseEvent>(this.content, 'click', 'a', (event, anchor) =>
-      followFeedLink(this, event, anchor),
-    );
+    this.widget = this.menuItemData = null;
   }
 
   /** Loads the feed of the menu item. What the menu says of the item is enough to begin; its news follow the posts. */
   private readonly load = (): void => {
     this.itemCall = abortCall(this.itemCall);
     this.feedCall = abortCall(this.feedCall);
-    this.showLoading();
+    this.body.showLoading();
     if (this.menuItemData) {
       this.takeItem(this.menuItemData);
       void this.firstContent.then(() => this.widget && this.loadItem());
@@ -183,7 +168,7 @@ export class FeedPage implements NewsPage {
     this.menuItemData = item;
     this.feedType = feedType;
     this.refreshHeader();
-    this.arrange();
+    this.body.arrange();
     if (!hasBegun) this.loadFeed();
     if (navigationMgr.getPage() !== this) return;
     navigationMgr.showPageIdentifierToDocRootEl(this);
@@ -196,8 +181,7 @@ export class FeedPage implements NewsPage {
     abortCall(this.feedCall);
     this.feedCall = requestFeed(menuItemID, feedType)
       .done((answer) => {
-        this.spinner?.wrapper.remove();
-        this.renderFeed(answer);
+        this.body.showFeed(answer);
         void this.firstContent.then(() => this.followFeed());
       })
       .fail(this.onError)
@@ -210,52 +194,15 @@ export class FeedPage implements NewsPage {
   /** Whoever has the posts on screen has seen what is new, and may want to add to it. */
   private followFeed(): void {
     if (!this.widget) return;
-    unreadCountService.handleUnread(this.menuItemData?.unreadMarker);
+    const { unreadMarker } = authMgr.getMenuItem(this.menuItemID) ?? this.menuItemData ?? {};
+    unreadCountService.handleUnread(unreadMarker);
     void this.pageHeader.loadCreatePost();
-  }
-
-  private renderFeed(answer: FeedAnswer, kept?: Feed): void {
-    if (!this.content) return;
-    if (this.feed) {
-      this.feed.refresh(answer);
-      return;
-    }
-    const keepHandle = (feed: Feed | null) => {
-      this.feed = feed ?? this.feed;
-    };
-    const scrollEl = vel.mobile ? this.content : window;
-    renderPage(this.list, <NewsFeedList {...answer} feed={kept} scrollEl={scrollEl} ref={keepHandle} />);
-    this.arrange();
-  }
-
-  /** Puts what stands above the posts into its order, on phones. */
-  private arrange(): void {
-    if (!vel.mobile || !this.content || !this.feedType) return;
-    this.above.remove();
-    this.above.replaceChildren();
-    if (vel.isPublic) this.above.append(getPublicLoginHint());
-    if (this.pullToRefresh?.el) this.above.append(this.pullToRefresh.el);
-    const hasChoice = getFeedTypes(this.menuItemData).length > 1;
-    this.content.classList.toggle('with-toggle', hasChoice);
-    if (hasChoice) this.above.append(createFeedSwitch(this.feedType, this.switchType));
-    this.content.prepend(this.above);
-  }
-
-  private showLoading(): void {
-    if (!this.content) return;
-    unmountNode(this.error);
-    this.error.remove();
-    this.spinner ??= new Spinner({ cssClass: 'alone' });
-    this.spinner.showOrAdd(this.content);
   }
 
   private readonly onError = (error: ApiError): void => {
     if (isAborted(error)) return;
-    this.spinner?.wrapper.remove();
     defaultOnError(error);
-    if (this.feed || !this.content) return;
-    this.content.append(this.error);
-    renderPage(this.error, <FeedError onReload={this.load} />);
+    this.body.showError(this.load);
   };
 }
 
