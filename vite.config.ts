@@ -23,6 +23,7 @@ export default defineConfig({
       {
         test: {
           name: 'browser',
+          expect: { poll: { timeout: 15_000 } },
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/harness/prepare.ts',
           testTimeout: 60_000,

@@ -66,6 +66,7 @@ export async function startApp(changes: Partial<Settings> = {}): Promise<App> {
     errors,
     async open(path, options = {}) {
       const page = await openPage(browser, storedSession(backend, address, options.as), options);
+      page.setDefaultTimeout(20_000);
       page.on('pageerror', (error) => errors.push(error.message));
       page.on('console', (message) => {
         if (message.type() === 'error') errors.push(`${message.text()} (${message.location().url})`);
