@@ -1,5 +1,6 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
+import { compileAhead } from './build/bundles/compileAhead.ts';
 import { patientImports } from './build/bundles/patientImports.ts';
 import { dependencyList } from './build/dependencies/dependencyList.ts';
 import { hostPage } from './build/hostPage/hostPage.ts';
@@ -7,7 +8,15 @@ import { serviceWorker } from './build/serviceWorker/serviceWorker.ts';
 import { textBundles } from './build/texts/textBundles.ts';
 
 export default defineConfig({
-  plugins: [react(), hostPage(), textBundles(), patientImports(), dependencyList(), serviceWorker()],
+  plugins: [
+    react(),
+    hostPage(),
+    textBundles(),
+    patientImports(),
+    compileAhead(),
+    dependencyList(),
+    serviceWorker(),
+  ],
   // One style sheet: a page's script is asked for again when it gets lost on the way, a sheet of its own wouldn't be.
   build: { target: 'es2022', cssCodeSplit: false, outDir: 'dist/client', emptyOutDir: true },
   test: {

@@ -17,13 +17,16 @@ export interface SpinnerDrawing {
 
 const rules = `
 .loader-wrapper{position:absolute;top:50%;left:50%;width:0;height:0;pointer-events:none}
-.loader-wrapper svg{position:absolute;transform:translate(-50%,-50%)}
-.loader-wrapper line{stroke:currentColor;stroke-linecap:round;animation:spinner-fade 1s linear infinite}
-@keyframes spinner-fade{from{opacity:1}to{opacity:.2}}`;
+.loader-wrapper svg{position:absolute;translate:-50% -50%;animation:spinner-turn 1s infinite}
+.loader-wrapper line{stroke:currentColor;stroke-linecap:round}
+@keyframes spinner-turn{to{rotate:1turn}}`;
 
 let styleEl: HTMLStyleElement | undefined;
 
-/** A loading indicator of lines that light up in turn, in the middle of its parent. */
+/**
+ * A loading indicator of lines that light up in turn, in the middle of its parent. It turns as a whole, which browsers
+ * do beside the work that the reader waits for.
+ */
 export class Spinner {
   readonly wrapper: HTMLElement;
 
@@ -49,10 +52,10 @@ export class Spinner {
     const size = 2 * (radius + length + width);
     const line = (_: unknown, index: number) =>
       `<line y1="${-radius}" y2="${-radius - length}" transform="rotate(${(360 / lines) * index})"` +
-      ` style="animation-delay:${(index / lines - 1).toFixed(3)}s"/>`;
+      ` opacity="${(0.2 + (0.8 * (index + 1)) / lines).toFixed(2)}"/>`;
     this.wrapper.innerHTML =
       `<svg width="${size}" height="${size}" viewBox="${-size / 2} ${-size / 2} ${size} ${size}"` +
-      ` stroke-width="${width}">${Array.from({ length: lines }, line).join('')}</svg>`;
+      ` stroke-width="${width}" style="animation-timing-function:steps(${lines})">${Array.from({ length: lines }, line).join('')}</svg>`;
     this.wrapper.style.color = color;
   }
 
