@@ -34,7 +34,6 @@ const styles: Record<string, [behind: string, front: string]> = {
   ],
   bald: ['', '<path d="M196 276c-6-30-4-56 6-76 4 26 4 50 4 76zM404 276c6-30 4-56-6-76-4 26-4 50-4 76z"/>'],
 };
-export const hairStyles = Object.keys(styles);
 
 function ring(count: number, radius: number, size: number): string {
   return Array.from({ length: count }, (_, index) => {

@@ -43,7 +43,7 @@ zarn.provide({
   'vel.ui.login': () => import('../signin/login/login').then((module) => module.login),
   'vel.ui.nav.menu': () => import('../navigation/header/Menu').then((module) => module.default),
   'vel.ui.nav.sidebar': () => import('../navigation/sidebar/adminSidebar').then((module) => module.default),
-  'vel.ui.nav.util': () => import('../navigation/menu/navUtil').then((module) => module.default),
+  'vel.ui.nav.util': () => import('../navigation/menu/navUtil').then((module) => module.navUtil),
   'vel.ui.rendering.util': () =>
     import('../toolkit/icons/renderMenuItemIcon').then((module) => module.default),
   'vel.ui.rendering.CommentsRenderer': () =>

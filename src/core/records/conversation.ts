@@ -63,11 +63,3 @@ export interface Conversation {
   /** The id that a stored conversation had before its first message. */
   temporaryID?: string;
 }
-
-/** Conversations of a chat; `next` leads to older ones. */
-export interface ConversationPage {
-  data: Conversation[];
-  etag?: string;
-  offset?: number;
-  links?: { next?: LinkRecord };
-}

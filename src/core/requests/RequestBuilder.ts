@@ -2,9 +2,6 @@ import { isFileHandle } from '../runtime/fileHandle';
 import type { RuntimeRequest } from '../runtime/Runtime';
 import { isRuntimeFormData } from '../runtime/RuntimeFormData';
 
-type QueryValue = string | number | boolean | null | undefined;
-export type QueryParams = { [name: string]: QueryValue | QueryValue[] };
-
 /** What a caller wants to send. */
 export interface RequestDescription {
   method: string;

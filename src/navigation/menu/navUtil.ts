@@ -20,4 +20,3 @@ declare module '../../core/registry/modules' {
   }
 }
 zarn.setModule('vel.ui.nav.util', navUtil);
-export default navUtil;

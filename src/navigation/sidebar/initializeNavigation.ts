@@ -45,4 +45,3 @@ declare module '../../core/registry/modules' {
     initializeSidebarNavigation: typeof initializeSidebarNavigation;
   }
 }
-export default { initializeNavigation, isMegaMenuEnabled };

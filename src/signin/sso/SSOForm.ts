@@ -124,4 +124,3 @@ declare module '../../core/registry/modules' {
   }
 }
 zarn.setModule('vel.ui.widget.SSOForm', SSOForm);
-export default SSOForm;

@@ -56,4 +56,3 @@ declare module '../../core/registry/modules' {
   }
 }
 zarn.setModule('vel.util.date', date);
-export default date;

@@ -116,4 +116,3 @@ declare module '../../core/registry/modules' {
   }
 }
 zarn.setModule('vel.ui.groupManager', groupManager);
-export default groupManager;

@@ -124,4 +124,3 @@ declare module '../../core/registry/modules' {
   }
 }
 zarn.deploy('corvane.template.View', () => View);
-export default View;

@@ -121,4 +121,3 @@ export class PullToRefresh implements PullToRefreshHandle {
 }
 
 zarn.setModule('vel.ui.widget.PullToRefresh', PullToRefresh);
-export default PullToRefresh;

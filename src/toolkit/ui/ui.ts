@@ -112,4 +112,3 @@ declare module '../../core/registry/modules' {
   }
 }
 zarn.setModule('vel.util.ui', ui);
-export default ui;

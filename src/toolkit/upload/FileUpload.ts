@@ -188,4 +188,3 @@ declare module '../../core/registry/modules' {
   }
 }
 zarn.setModule('vel.ui.widget.FileUpload', FileUpload);
-export default FileUpload;

@@ -146,4 +146,3 @@ declare module '../../../core/registry/modules' {
   }
 }
 zarn.setModule('vel.ui.widget.CropView', CropView);
-export default CropView;

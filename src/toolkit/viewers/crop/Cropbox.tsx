@@ -51,4 +51,3 @@ declare module '../../../core/registry/modules' {
   }
 }
 zarn.setModule('vel.ui.widget.Cropbox', Cropbox);
-export default Cropbox;

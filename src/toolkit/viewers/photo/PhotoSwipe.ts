@@ -131,4 +131,3 @@ declare module '../../../core/registry/modules' {
   }
 }
 zarn.setModule('vel.ui.widget.PhotoSwipe', PhotoSwipe);
-export default PhotoSwipe;
