@@ -13,7 +13,8 @@ export default function RunningText() {
         <li>Lunch from 11:00 to 14:00</li>
       </ul>
       <blockquote>We wanted a place where people from all halls meet.</blockquote>
-      <div className="table-wrap">
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: a wide table scrolls, by keyboard too. */}
+      <div className="table-wrap" tabIndex={0}>
         <table>
           <thead>
             <tr>

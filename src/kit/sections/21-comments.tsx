@@ -81,7 +81,7 @@ export default function Comments() {
   return (
     <Example name="Below a post">
       {/* Components can't be placed while others are. */}
-      <Built make={(box) => queueMicrotask(() => makeList(box))} />
+      <Built make={makeList} />
     </Example>
   );
 }

@@ -7,6 +7,8 @@ export function renderTableWrapper(markup: string): string {
   for (const table of body.querySelectorAll('table:not(table table)')) {
     const box = body.ownerDocument.createElement('div');
     box.className = 'table-wrap';
+    // Not every browser scrolls by keyboard what can't have the focus.
+    box.tabIndex = 0;
     table.replaceWith(box);
     box.append(table);
   }
