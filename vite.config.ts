@@ -17,8 +17,17 @@ export default defineConfig({
     dependencyList(),
     serviceWorker(),
   ],
-  // One style sheet: a page's script is asked for again when it gets lost on the way, a sheet of its own wouldn't be.
-  build: { target: 'es2022', cssCodeSplit: false, outDir: 'dist/client', emptyOutDir: true },
+  build: {
+    target: 'es2022',
+    outDir: 'dist/client',
+    emptyOutDir: true,
+    // One style sheet: a page's script is asked for again when it gets lost on the way, a sheet of its own wouldn't be.
+    cssCodeSplit: false,
+    // Kilobytes of the start, which holds the first page.
+    chunkSizeWarningLimit: 600,
+    // The table of modules also names some that other files import.
+    rolldownOptions: { checks: { ineffectiveDynamicImport: false } },
+  },
   test: {
     projects: [
       {
