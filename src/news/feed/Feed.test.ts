@@ -100,10 +100,14 @@ test('posts far from the reader leave the memory and come back with the reader',
     [true, true],
   ]);
 
-  // Meanwhile a post has moved to the next page.
+  // Meanwhile a post has moved to the next page, and one is gone.
   posts.unshift(post('new'));
-  vi.spyOn(api, 'getArticle').mockImplementation((id) => new PendingCall<Post>().resolve(post(id)));
+  posts.splice(posts.indexOf(posts.find(({ id }) => id === '52') as Post), 1);
+  vi.spyOn(api, 'getArticle').mockImplementation((id) => {
+    const call = new PendingCall<Post>();
+    return id === '52' ? call.reject({ type: 'NotFoundException' }) : call.resolve(post(id));
+  });
   feed.show(50, 55);
-  await vi.waitFor(() => expect([45, 50, 59].map(isKept)).toEqual(Array(3).fill([true, true])));
-  expect(idsOf(feed)).toEqual(range(0, 400).map(({ id }) => id));
+  await vi.waitFor(() => expect([45, 50, 58].map(isKept)).toEqual(Array(3).fill([true, true])));
+  expect(idsOf(feed)).toEqual(range(0, 400).flatMap(({ id }) => (id === '52' ? [] : id)));
 });

@@ -3,9 +3,10 @@ import { api } from '../../core/api/api';
 import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { LinkRecord, Links } from '../../core/records/link';
+import type { Post } from '../../core/records/post';
 import { AppStore } from '../../core/store/AppStore';
 import { postRemove, postUpdateBulk } from '../../core/store/postSlice';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { tellOnce } from '../../toolkit/ui/tellOnce';
 import { type FeedAnswer, type FeedEntry, getPosts, isPost } from './FeedEntry';
 
 export interface FeedRow {
@@ -20,6 +21,16 @@ export interface FeedRow {
 const KEPT = 100;
 /** An entry comes back when the reader is that many rows away. */
 const NEAR = 20;
+
+/** The post of that id, or nothing if the server has it no more. */
+async function loadPost(id: string): Promise<Post | []> {
+  try {
+    return await api.getArticle(id);
+  } catch (error) {
+    if ((error as ApiError).type?.startsWith('req-abort')) throw error;
+    return [];
+  }
+}
 
 /**
  * The rows of a feed, loaded page by page. A feed can be so long that its posts would fill the memory, so rows far from
@@ -37,6 +48,9 @@ export class Feed {
   private pending?: Promise<boolean>;
   private readonly returning = new Set<LinkRecord>();
   private readonly listeners = new Set<() => void>();
+  private readonly loadPage = tellOnce((next: LinkRecord) =>
+    linkStore.performActionPromise<FeedAnswer>({ links: { next } }, 'next'),
+  );
 
   constructor(answer: FeedAnswer) {
     this.replace(answer);
@@ -107,20 +121,15 @@ export class Feed {
     const hasMore = () => linkStore.hasAction({ links: this.links }, 'next');
     const source = links?.next;
     if (!source) return false;
-    try {
-      const answer = await linkStore.performActionPromise<FeedAnswer>({ links }, 'next');
-      // The feed has begun anew meanwhile.
-      if (links !== this.links) return hasMore();
-      this.links = answer.links;
-      const known = new Set(this.rows.map(({ id }) => id));
-      // New posts push older ones onto the next page.
-      const added = (answer.data ?? []).filter(({ id }) => !known.has(id));
-      this.add(this.rows, added, source);
-      return added.length > 0 ? hasMore() : this.loadNext();
-    } catch (error) {
-      if (links === this.links) defaultOnError(error as ApiError);
-      return Promise.reject(hasMore());
-    }
+    const answer = await this.loadPage(source).catch(() => Promise.reject(hasMore()));
+    // The feed has begun anew meanwhile.
+    if (links !== this.links) return hasMore();
+    this.links = answer.links;
+    const known = new Set(this.rows.map(({ id }) => id));
+    // New posts push older ones onto the next page.
+    const added = (answer.data ?? []).filter(({ id }) => !known.has(id));
+    this.add(this.rows, added, source);
+    return added.length > 0 ? hasMore() : this.loadNext();
   }
 
   /** Puts entries between the rows before and after them. */
@@ -139,15 +148,18 @@ export class Feed {
     if (this.returning.has(source)) return;
     this.returning.add(source);
     try {
-      const { data = [] } = await linkStore.performActionPromise<FeedAnswer>({ links: { source } }, 'source');
+      const { data = [] } = await this.loadPage(source);
       const isMissing = (row: FeedRow) => row.source === source && !row.entry;
       const moved = this.rows.filter((row) => isMissing(row) && !data.some(({ id }) => id === row.id));
-      const entries = [...data, ...(await Promise.all(moved.map(({ id }) => api.getArticle(id))))];
+      const entries = [...data, ...(await Promise.all(moved.map(({ id }) => loadPost(id)))).flat()];
       this.cachePosts(entries);
-      const find = (row: FeedRow) => entries.find(({ id }) => id === row.id);
-      this.change(this.rows.map((row) => (isMissing(row) ? { ...row, entry: find(row) } : row)));
-    } catch (error) {
-      defaultOnError(error as ApiError);
+      const complete = (row: FeedRow) => {
+        const entry = entries.find(({ id }) => id === row.id);
+        return entry ? { ...row, entry } : [];
+      };
+      this.change(this.rows.flatMap((row) => (isMissing(row) ? complete(row) : row)));
+    } catch {
+      // It has been told, and the reader's next movement tries again.
     } finally {
       this.returning.delete(source);
     }

@@ -1,7 +1,8 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { FeedEntry } from './FeedEntry';
 import { FeedList } from './FeedList';
 import { FeedRow } from './FeedRow';
+import { useNextPage } from './useNextPage';
 
 interface PlainNewsFeedProps {
   data: readonly FeedEntry[];
@@ -16,15 +17,15 @@ interface PlainNewsFeedProps {
 /** A feed with all its loaded entries in the page, for branches whose scripts expect to find them there. */
 export function PlainNewsFeed({ data, total, scrollEl, loadMore }: PlainNewsFeedProps) {
   const end = useRef<HTMLDivElement>(null);
-  const { length } = data;
+  const [isNearEnd, setNearEnd] = useState(false);
   useEffect(() => {
-    if (!end.current || !loadMore || length >= total) return;
-    const load = () => loadMore().catch(() => {});
+    if (!end.current || !loadMore) return;
     const options = { root: scrollEl, rootMargin: '0px 0px 1800px' };
-    const observer = new IntersectionObserver(([entry]) => entry.isIntersecting && void load(), options);
+    const observer = new IntersectionObserver(([entry]) => setNearEnd(entry.isIntersecting), options);
     observer.observe(end.current);
     return () => observer.disconnect();
-  }, [length, total, scrollEl, loadMore]);
+  }, [scrollEl, loadMore]);
+  useNextPage(isNearEnd && data.length < total, data, loadMore);
   return (
     <>
       <FeedList>

@@ -3,6 +3,7 @@ import { type RefObject, useCallback, useEffect, useLayoutEffect, useRef, useSyn
 import type { Feed } from './Feed';
 import { FeedList } from './FeedList';
 import { FeedRow } from './FeedRow';
+import { useNextPage } from './useNextPage';
 import { useScrollMargin } from './useScrollMargin';
 
 interface VirtualRowsProps {
@@ -61,12 +62,10 @@ function Rows({ feed, loadMore, list, virtualizer }: RowsProps) {
   const rows = feed.getRows();
   const { startIndex = 0, endIndex = 0 } = virtualizer.range ?? {};
   const { length } = rows;
-  useEffect(() => {
-    feed.show(startIndex, endIndex);
-    const isNearEnd = endIndex + OVERSCAN + THRESHOLD >= length;
-    // A failure has been shown; the next movement of the reader tries again.
-    if (isNearEnd && length < feed.total) loadMore().catch(() => {});
-  }, [feed, loadMore, startIndex, endIndex, length]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: rows that have just come are in sight, too.
+  useEffect(() => feed.show(startIndex, endIndex), [feed, startIndex, endIndex, length]);
+  const isNearEnd = endIndex + OVERSCAN + THRESHOLD >= length;
+  useNextPage(isNearEnd && length < feed.total, rows, loadMore);
 
   useLayoutEffect(
     () => () => {

@@ -1,11 +1,11 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { unreadCountService } from '../../core/links/UnreadCountService';
 import type { UnreadMarker } from '../../core/records/unreadMarker';
 import { useClient } from '../../core/slots/clientSlot';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { PageContent } from '../../toolkit/frame/PageContent';
 import { Loader } from '../../toolkit/loader/Loader';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { tellOnce } from '../../toolkit/ui/tellOnce';
 import type { FeedEntry } from '../feed/FeedEntry';
 import { NewsFeedList } from '../feed/NewsFeedList';
 import { flattenPageData } from '../queries/flattenPageData';
@@ -35,14 +35,7 @@ export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry
   const { isReady, ...kept } = useKeptFeed();
   const entries = useMemo(() => withoutRepeats(flattenPageData(pages)), [pages]);
   const refresh = useQueryRefresh(refetch);
-  const loadMore = useCallback(
-    () =>
-      fetchMore().catch((error) => {
-        defaultOnError(error);
-        throw error;
-      }),
-    [fetchMore],
-  );
+  const loadMore = useMemo(() => tellOnce(fetchMore), [fetchMore]);
   useEffect(() => {
     if (unreadMarker && pages) unreadCountService.markAsRead(unreadMarker);
   }, [unreadMarker, pages]);
