@@ -141,6 +141,11 @@ test('a comment that could not be hidden can be hidden again, by keyboard alone'
   await page.getByRole('article', { name: 'Hidden comment by Erik Sandberg' }).waitFor();
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
   await expect.poll(focused).toBe('Actions for this comment');
+
+  // Nobody counts it, but it can still be shown again.
+  await page.reload();
+  await choose(page, 'Rude', 'Show comment again');
+  await page.getByRole('article', { name: 'Comment by Erik Sandberg' }).waitFor();
 });
 
 test('a reply counts on its post at once', async () => {

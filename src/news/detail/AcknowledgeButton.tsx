@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import styled from 'styled-components';
 import { api } from '../../core/api/api';
 import { appEnvironment } from '../../core/environment/appEnvironment';
@@ -24,7 +24,7 @@ const StyledAcknowledgeButton = styled.button`
   color: #ffffff;
   font-weight: 600;
 
-  &:disabled {
+  &.is-done {
     background: var(--success);
   }
 
@@ -37,27 +37,39 @@ const StyledAcknowledgeButton = styled.button`
 
 const spinner = { radius: 2, length: 3, lines: 9 };
 
+/** Leads the keyboard from a button that goes to what follows the text. */
+function leave(button: HTMLElement | null): void {
+  if (document.activeElement !== button) return;
+  button?.closest('article')?.querySelector<HTMLElement>('footer a, footer button')?.focus();
+}
+
 /** Lets the reader confirm that they have read the post; it goes once that is done. */
 export function AcknowledgeButton({ post }: { post: PostEntity }) {
   const translate = useTranslate();
-  const [hidden, setHidden] = useState(post.isAcknowledged);
+  const button = useRef<HTMLButtonElement>(null);
+  const { isAcknowledged } = post;
+  const [hidden, setHidden] = useState(isAcknowledged);
   const [loading, acknowledge] = useAction(async () => {
     const answer = await api.acknowledgePost(post.id);
     // An empty error gives the general text.
     if (!answer?.isAcknowledged) throw {};
     AppStore.dispatch(postUpdateAcknowledgement(post.id, answer));
-    void wait(1000).then(() => setHidden(true));
+    await wait(1000);
+    leave(button.current);
+    setHidden(true);
   });
   if (appEnvironment.isPublic || !post.canAcknowledge || hidden) return null;
   return (
     <StyledAcknowledgeButton
+      ref={button}
       type="button"
-      className="action-acknowledge"
-      disabled={loading || post.isAcknowledged}
-      onClick={acknowledge}
+      className={`action-acknowledge${isAcknowledged ? ' is-done' : ''}`}
+      // A disabled button would lose the keyboard's focus.
+      aria-disabled={loading || isAcknowledged}
+      onClick={isAcknowledged ? undefined : acknowledge}
     >
-      {loading ? <Loader spinOptions={spinner} /> : <Icon name="checkmark" />}
-      {translate(post.isAcknowledged ? 'post.acknowledge.done' : 'post.acknowledge.action')}
+      {loading && !isAcknowledged ? <Loader spinOptions={spinner} /> : <Icon name="checkmark" />}
+      {translate(isAcknowledged ? 'post.acknowledge.done' : 'post.acknowledge.action')}
     </StyledAcknowledgeButton>
   );
 }

@@ -3,6 +3,7 @@ import { cacheMgr } from '../../core/cache/cacheMgr';
 import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Post } from '../../core/records/post';
+import { authMgr } from '../../core/session/authMgr';
 import { AppStore } from '../../core/store/AppStore';
 import { postAddComment, postRemoveComment } from '../../core/store/postSlice';
 import { CommentsRenderer } from '../comments/CommentsRenderer';
@@ -47,9 +48,11 @@ export function showComments(page: NewsPostPage, post: Post): void {
   comments.setPageLink(`/content/news/${page.type ?? 'post'}/${post.id}`);
   comments.setRights(post.comments?.rights ?? []);
   comments.prepare();
-  if (post.comments?.total) void loadComments(page);
-  else if (page.scrollToComments) page.scrollToCommentSection();
-  else comments.hideComposeFormBehindBeTheFirst();
+  const { total = 0 } = post.comments ?? {};
+  if (!total && page.scrollToComments) page.scrollToCommentSection();
+  else if (!total) comments.hideComposeFormBehindBeTheFirst();
+  // Editors see hidden comments, too, which aren't counted.
+  if (total || authMgr.hasRight('MODIFY', post.rights ?? [])) void loadComments(page);
 }
 
 /** Loads the next older comments. */
@@ -64,6 +67,7 @@ async function loadComments(page: NewsPostPage): Promise<void> {
     if (!isStillShown()) return;
     comments.hideLoading();
     comments.render(answer);
+    if (comments.total) comments.showComposeForm();
     if (page.scrollToComments) page.scrollToCommentSection();
   } catch (error) {
     if (!isStillShown()) return;
