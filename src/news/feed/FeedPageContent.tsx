@@ -5,7 +5,7 @@ import { vel } from '../../core/root/vel';
 import { renderPage } from '../../toolkit/pages/renderPage';
 import { getPublicLoginHint } from '../../toolkit/ui/publicLogin';
 import { getFeedTypes } from './chooseFeedType';
-import { createFeedSwitch } from './createFeedSwitch';
+import { createFeedSwitch, keepChoiceFocused } from './createFeedSwitch';
 import type { Feed } from './Feed';
 import type { FeedAnswer } from './FeedEntry';
 import { FeedError } from './FeedError';
@@ -21,10 +21,10 @@ export class FeedPageContent {
   readonly element = createEl('div', 'page-content scrolling no-bottom-padding');
   /** The entries of the mounted list. */
   feed: Feed | null = null;
+  /** On phones, what stands above the posts. */
+  private readonly above = createEl('div', null, null, null, this.element);
   private readonly list = createEl('div', null, null, null, this.element);
   private readonly error = createEl('div');
-  /** On phones, what stands above the posts. */
-  private readonly above = createEl('div');
   private readonly spinner = new Spinner({ cssClass: 'alone' });
 
   constructor(private readonly page: NewsPage) {
@@ -73,8 +73,10 @@ export class FeedPageContent {
       pullToRefresh?.el,
       hasChoice && createFeedSwitch(feedType, switchType),
     ];
-    this.above.replaceChildren(...parts.filter((part) => part instanceof HTMLElement));
-    this.element.prepend(this.above);
+    keepChoiceFocused(() => {
+      this.above.replaceChildren(...parts.filter((part) => part instanceof HTMLElement));
+      return this.above;
+    });
   }
 
   dispose(): void {

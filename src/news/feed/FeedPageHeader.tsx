@@ -11,7 +11,7 @@ import { hasNewHeader } from '../../toolkit/header/hasNewHeader';
 import { getMenuButtons } from '../../toolkit/header/pageButtons';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { getFeedTypes } from './chooseFeedType';
-import { createFeedSwitch } from './createFeedSwitch';
+import { createFeedSwitch, keepChoiceFocused } from './createFeedSwitch';
 import { FeedTypeSwitchBar } from './FeedTypeSwitchBar';
 import type { NewsPage } from './NewsPage';
 
@@ -25,8 +25,15 @@ export class FeedPageHeader {
 
   /** Builds the header anew, for another title or other buttons. */
   render(): void {
+    if (!this.page.widget) return;
+    // Whoever is reading or writing elsewhere stays there.
+    const isElsewhere = this.element && !this.element.contains(document.activeElement);
+    keepChoiceFocused(() => this.replace());
+    if (!isElsewhere && !this.element?.contains(document.activeElement)) a11yUtil.focusHeader(this.element);
+  }
+
+  private replace(): HTMLElement {
     const { page } = this;
-    if (!page.widget) return;
     this.dispose();
     this.header = new Header({
       title: { text: page.headerTitle },
@@ -35,13 +42,13 @@ export class FeedPageHeader {
       asOverlay: !page.renderAsPage,
     });
     this.element = this.header.getWidget();
-    if (vel.mobile) page.widget.prepend(this.element);
+    if (vel.mobile) page.widget?.prepend(this.element);
     else {
       if (!hasNewHeader()) this.addActions(this.element);
       this.element.classList.toggle('no-title', !page.headerTitle);
       navigationMgr.updatePageHeader(page);
     }
-    a11yUtil.focusHeader(this.element);
+    return this.element;
   }
 
   /** Adds the button for a new post if there is a channel for it; nobody waits for that. */

@@ -1,3 +1,4 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
 import type { FeedType } from '../../core/records/menu';
@@ -16,11 +17,21 @@ export function createFeedSwitch(current: FeedType, onSwitch: (type: FeedType) =
     const choice = vel.mobile
       ? domUtil.createEl('button', `feed-type-${type} no-styles`, text, { ...shared, type: 'button' }, bar)
       : domUtil.createEl('a', `feed-type-${type}`, text, { ...shared, href: '#', role: 'button' }, bar);
-    choice.addEventListener('click', (event) => {
+    const choose = (event: Event) => {
+      if (!a11yUtil.isTriggerEvent(event)) return;
       event.preventDefault();
       event.stopPropagation();
       onSwitch(type);
-    });
+    };
+    choice.addEventListener('click', choose);
+    choice.addEventListener('keydown', choose);
   }
   return bar;
+}
+
+/** Makes a change that puts another choice in place of this one; the keyboard keeps its place in it. */
+export function keepChoiceFocused(change: () => Element | null): void {
+  const { feedType } = (document.activeElement as HTMLElement | null)?.dataset ?? {};
+  const place = change();
+  if (feedType) place?.querySelector<HTMLElement>(`[data-feed-type="${feedType}"]`)?.focus();
 }
