@@ -3,8 +3,6 @@ import type { Platform } from '../environment/Platform';
 import { getBranchConfig } from './branch';
 import { changeSession, getSessionInfo } from './sessionRecord';
 
-const { compare } = new Intl.Collator('en', { numeric: true });
-
 /** The version of the phone app that the branch recommends. */
 export function getRecommendedAppVersion(platform: Platform = appEnvironment.platform): string | undefined {
   const config = getBranchConfig(true)?.whitelabelConfig;
@@ -21,7 +19,8 @@ export function getUpdateVersion(): string | undefined {
 /** Whether a newer version of the phone app is recommended than the one that runs. */
 export function isUpdateAvailable(): boolean {
   const version = getUpdateVersion();
-  return appEnvironment.isNative && Boolean(version) && compare(version ?? '', appEnvironment.version) > 0;
+  if (!appEnvironment.isNative || !version) return false;
+  return version.localeCompare(appEnvironment.version, 'en', { numeric: true }) > 0;
 }
 
 /** Whether the notice of that update has been shown. */
