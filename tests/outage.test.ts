@@ -35,21 +35,24 @@ test('a page whose script was lost on the way is asked for again', async () => {
   expect(asked).toContainEqual(expect.stringMatching(/Dialog-.*\.js\?cache-bust=true&retry-attempt=1$/));
 });
 
-test('a user whose session has ended meanwhile signs in again and comes back', async () => {
-  const page = await app.open('/', { as: 'ada' });
-  await page.waitForURL(/\/content\/news\/\w+$/);
-  const address = page.url();
-  await page.waitForLoadState('networkidle');
-  const sessionID = await page.evaluate(() => window.vel.authMgr.getSessionID());
-  const session = app.sessions.find(sessionID);
-  if (session) app.sessions.end(session);
-  await page.getByRole('switch', { name: 'Like' }).first().click();
-  const signIn = page.getByRole('button', { name: 'Sign in' });
-  await signIn.waitFor();
-  expect(await page.getByRole('alert').count()).toBe(0);
-  await signIn.click();
-  await page.getByRole('textbox').first().fill('ada');
-  await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
-  await page.keyboard.press('Enter');
-  await page.waitForURL(address);
-});
+test.each(['phone', 'desktop'] as const)(
+  'a user of a %s whose session has ended meanwhile signs in again and comes back',
+  async (size) => {
+    const [id] = app.world.posts.keys();
+    const page = await app.open(`/content/news/post/${id}`, { as: 'ada', size });
+    await page.waitForLoadState('networkidle');
+    const sessionID = await page.evaluate(() => window.vel.authMgr.getSessionID());
+    const session = app.sessions.find(sessionID);
+    if (session) app.sessions.end(session);
+    const post = page.locator(`.feed-post-detail[data-post-id="${id}"]`);
+    await post.getByRole('switch', { name: 'Like' }).click();
+    const signIn = page.getByRole('button', { name: 'Sign in' });
+    await signIn.waitFor();
+    expect(await page.getByRole('alert').count()).toBe(0);
+    await signIn.click();
+    await page.getByRole('textbox').first().fill('ada');
+    await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
+    await page.keyboard.press('Enter');
+    await post.waitFor();
+  },
+);

@@ -17,6 +17,9 @@ export interface NavigationEvents {
   onOverlayClosed: undefined;
 }
 
+/** Where a page lies: its path, and what the navigation to it brought. */
+export type Place = Pick<NavigationState, '_currentUrl' | '_currentData'>;
+
 /** One try to open a path. A later one supersedes it. */
 export interface Attempt {
   /** How the address came to its new path; absent when it did not change. */
@@ -24,8 +27,9 @@ export interface Attempt {
   page?: PageObject;
   /** The route table has answered. */
   handedOver?: boolean;
-  /** What was the current path until then. */
-  before?: Pick<NavigationState, '_currentUrl' | '_currentData'>;
+  place?: Place;
+  /** What was the current place until then. */
+  before?: Place;
 }
 
 /** What the parts of the navigation controller share. */
@@ -66,6 +70,7 @@ export abstract class NavigationState extends Emitter<NavigationEvents> {
   attempt?: Attempt;
   _currentUrl = '';
   _currentData?: NavigationData | null;
+  readonly places = new WeakMap<PageObject, Place>();
   /** Set while the next change of the address only corrects it. */
   correction: object | null = null;
   /** In-app path of the address, with the markers of dialogs and the image viewer. */

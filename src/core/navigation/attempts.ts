@@ -15,3 +15,9 @@ export function endAttempt(nav: NavigationState, attempt: Attempt): void {
 export function stayOnPage(nav: NavigationState, attempt: Attempt): void {
   if (nav.page && nav.attempt === attempt) Object.assign(nav, attempt.before);
 }
+
+/** Names the page on top as the current one, after another has come below it or gone from above it. */
+export function nameTopPage(nav: NavigationState): void {
+  const top = nav.history.at(-1);
+  if (top) Object.assign(nav, nav.places.get(top));
+}

@@ -190,3 +190,21 @@ function isHidden(element?: HTMLElement | null): string {
   const ways = [element?.getAttribute('aria-hidden') && 'aria', element?.hasAttribute('hidden') && 'gone'];
   return ways.filter(Boolean).join() || '-';
 }
+
+test('the current path is that of the page on top, also when another comes below it', async () => {
+  window.history.replaceState(null, '', '/post');
+  nav = new NavigationMgr();
+  const pages = {
+    post: add('post', 'slide-right skip-transition'),
+    home: createTestPage(nav, 'home'),
+  };
+  await nav.init(
+    null,
+    (path, load) => load(pages[path as keyof typeof pages]),
+    () => nav.goTo('/home'),
+  );
+  await settle();
+  expect([nav.page?.id, nav.getCurrentURL()]).toEqual(['home', 'post']);
+  nav.hideTopMostOverlay();
+  expect(nav.getCurrentURL()).toBe('home');
+});

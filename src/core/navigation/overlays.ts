@@ -10,6 +10,7 @@ import {
   showTopOverlayToAssistance,
   showUncoveredPage,
 } from './assistiveState';
+import { nameTopPage } from './attempts';
 import { callPage } from './callPage';
 import type { NavigationState } from './NavigationState';
 import { getTransition, moveIn, moveOut, type Transition } from './overlayTransitions';
@@ -113,6 +114,7 @@ function finishClosing(nav: NavigationState, page: PageObject, widget: HTMLEleme
   callPage(page, 'dispose');
   nav.isTransitioning = null;
   removePage(nav, page);
+  nameTopPage(nav);
   keepFocusOnTop(nav);
   const top = nav.history.at(-1);
   if (top) writePageIdentifiers(nav, top);

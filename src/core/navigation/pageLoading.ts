@@ -3,7 +3,7 @@ import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { correctAddress, expectCorrection } from './addressCorrection';
 import { withoutMarkers } from './addresses';
-import { endAttempt, stayOnPage } from './attempts';
+import { endAttempt, nameTopPage, stayOnPage } from './attempts';
 import { browserHistory } from './browserHistory';
 import { callPage } from './callPage';
 import { confirmChangeDiscard } from './discardQuestion';
@@ -51,7 +51,10 @@ async function showRoutedPage(
   }
   await attachPullToRefresh(page);
   const isLatest = nav.attempt === attempt;
-  if (!isLatest && !nav.history.includes(page)) return;
+  const isOnStack = nav.history.includes(page);
+  if (!isLatest && !isOnStack) return;
+  if (attempt.place) nav.places.set(page, attempt.place);
+  if (isLatest && isOnStack) nameTopPage(nav);
   nav.emit('onNavigate', { page, targetURL: address });
   finishStart(nav, page);
   nav.closeMenu();

@@ -50,8 +50,8 @@ export async function routePath(
       await load(await zarn.load('EmbeddedPageOverlay'), pageData, '/external');
     } else {
       attempt.before = { _currentUrl: nav._currentUrl, _currentData: nav._currentData };
-      nav._currentUrl = route;
-      nav._currentData = pageData;
+      attempt.place = { _currentUrl: route, _currentData: pageData };
+      Object.assign(nav, attempt.place);
       await nav.applyNavigationRules?.(route, load, pageData);
     }
   } finally {

@@ -36,8 +36,15 @@ async function ask(): Promise<void> {
         cancelButtonText: i18n.get('session.ended.later'),
         onHide,
       },
-      // The start finds that there is no session any more, and the sign-in leads back here.
-      () => vel.reload(),
+      signInAgain,
     );
   });
+}
+
+/** Starts the client anew, which finds that there is no session any more; the sign-in leads back to this page. */
+function signInAgain(): void {
+  // A phone's browser shows the same address for all pages.
+  const isHidden = window.location.pathname === '/' && !vel.native;
+  if (isHidden) window.history.replaceState(null, '', `/${navigationMgr.getCurrentURL()}`);
+  vel.reload();
 }
