@@ -5,7 +5,7 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import { renderPage } from '../../toolkit/pages/renderPage';
 
-/** A full page that shows a notice and nothing else. */
+/** A page that shows a notice and nothing else. */
 export abstract class NoticePage implements PageObject {
   abstract readonly id: string;
   widget: HTMLElement | null = null;
@@ -14,7 +14,7 @@ export abstract class NoticePage implements PageObject {
   protected abstract render(): ReactNode;
 
   async show(): Promise<void> {
-    await navigationMgr.showPage(this);
+    await navigationMgr.show(this);
   }
 
   getWidget(): HTMLElement {
