@@ -1,4 +1,5 @@
-import type { IncomingMessage, ServerResponse } from 'node:http';
+import { EventEmitter } from 'node:events';
+import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import middie from '@fastify/middie';
 import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
@@ -29,11 +30,18 @@ export async function serveLiveClient(server: FastifyInstance): Promise<void> {
   const { createServer } = await import('vite');
   const vite = await createServer({
     plugins: [phonePlugin()],
-    server: { middlewareMode: true, hmr: { server: server.server } },
+    server: { middlewareMode: true, hmr: { server: newestListener(server.server) } },
   });
   await server.register(middie);
   server.use((request: IncomingMessage, response: ServerResponse, next: () => void) =>
     isBackendPath(request.url ?? '') ? next() : vite.middlewares(request, response, next),
   );
   server.addHook('onClose', () => vite.close());
+}
+
+/** A live server that starts anew listens beside its predecessor for a moment; a connection may be taken only once. */
+function newestListener(server: Server): Server {
+  const connections = new EventEmitter();
+  server.on('upgrade', (...request) => connections.listeners('upgrade').at(-1)?.(...request));
+  return connections as Server;
 }
