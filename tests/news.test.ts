@@ -143,4 +143,19 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     await page.locator('.feed-post-detail').waitFor();
     expect(await again(page).count()).toBe(0);
   });
+
+  test('a type of feed that did not come can be chosen again', async () => {
+    const page = await app.open('/', { as: 'ada', size });
+    await page.locator(card).first().waitFor();
+    const choice = (name: string) => page.getByRole('button', { name, exact: true });
+    const isChosen = (name: string) => choice(name).getAttribute('aria-pressed');
+    app.switches.set({ call: `GET /api/menu/${app.world.newsPages[0].id}/newsfeed`, answer: 'overloaded' });
+    await choice('Latest').click();
+    await page.getByRole('alert').first().waitFor();
+    await expect.poll(() => isChosen('Channels')).toBe('true');
+    app.switches.clear();
+    await choice('Latest').click();
+    await page.locator(`${card}[data-post-idx="3"]`).waitFor();
+    expect(await isChosen('Latest')).toBe('true');
+  });
 });

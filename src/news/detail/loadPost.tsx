@@ -3,11 +3,12 @@ import { api } from '../../core/api/api';
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { isAborted } from '../../core/errors/ApiError';
+import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Post } from '../../core/records/post';
 import { AppStore } from '../../core/store/AppStore';
 import { postUpdate, selectPost } from '../../core/store/postSlice';
+import { i18n } from '../../core/texts/i18n';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { renderPage } from '../../toolkit/pages/renderPage';
 import { toPostKind } from '../post/getPostLink';
@@ -33,7 +34,7 @@ export async function loadPost(page: NewsPostPage): Promise<void> {
     else showError(page);
   } catch (error) {
     if (!isStillShown() || isAborted(error)) return;
-    showError(page);
+    showError(page, error as ApiError);
   }
   page._hideLoading();
 }
@@ -74,8 +75,11 @@ export function renderPost(page: NewsPostPage): void {
   renderPage(getWrapper(page), <PostDetail data={page.post} options={page._postOptions} />);
 }
 
-function showError(page: NewsPostPage): void {
-  renderPage(getWrapper(page), <ErrorBlankSlate onReloadClick={() => void loadPost(page)} />);
+/** Offers another try, and says so if the post is not there for this reader. */
+function showError(page: NewsPostPage, error?: ApiError): void {
+  const message = error?.type === 'NotFoundException' ? i18n.getErrorMessage(error) : undefined;
+  const reload = () => void loadPost(page);
+  renderPage(getWrapper(page), <ErrorBlankSlate errorMessage={message} onReloadClick={reload} />);
 }
 
 function getWrapper(page: NewsPostPage): HTMLElement {

@@ -40,6 +40,8 @@ export class FeedPage implements NewsPage {
   private readonly pageHeader = new FeedPageHeader(this);
   private readonly body = new FeedPageContent(this);
   private shownInHeader = '';
+  /** What the mounted list shows, while another type may be on its way. */
+  private shownType?: FeedType;
   private itemCall?: PendingCall<MenuNode>;
   private feedCall?: PendingCall<FeedAnswer>;
   private stopListening?: () => void;
@@ -82,7 +84,7 @@ export class FeedPage implements NewsPage {
     this.stopListening = unreadCountService.on('hasUnreadsChanged', () => this.pageHeader.render());
     if (!this.menuItemData) this.refreshHeader();
     const kept = takeKeptFeed(this.menuItemID);
-    this.feedType = kept?.feedType;
+    this.feedType = this.shownType = kept?.feedType;
     this.load();
     if (this.renderAsPage) await navigationMgr.showPage(this);
     else navigationMgr.showOverlay(this);
@@ -132,7 +134,7 @@ export class FeedPage implements NewsPage {
     this.itemCall = abortCall(this.itemCall);
     this.feedCall = abortCall(this.feedCall);
     this.stopListening?.();
-    const { feed, feedType } = this;
+    const { feed, shownType: feedType } = this;
     this.body.dispose();
     if (feed && feedType) keepFeed(this.menuItemID, { feed, feedType });
     this.pageHeader.dispose();
@@ -181,14 +183,26 @@ export class FeedPage implements NewsPage {
     abortCall(this.feedCall);
     this.feedCall = requestFeed(menuItemID, feedType)
       .done((answer) => {
+        this.shownType = feedType;
         this.body.showFeed(answer);
         void this.firstContent.then(() => this.followFeed());
       })
-      .fail(this.onError)
+      .fail((error) => {
+        this.onError(error);
+        if (!isAborted(error)) this.returnToShownType();
+      })
       .always(() => {
         this.pullToRefresh?.afterLoad?.();
         void afterPaint().then(() => this.firstContent.resolve());
       });
+  }
+
+  /** Lets the reader choose the type again that didn't come. */
+  private returnToShownType(): void {
+    if (!this.feed || this.feedType === this.shownType) return;
+    this.feedType = this.shownType;
+    this.refreshHeader();
+    this.body.arrange();
   }
 
   /** Whoever has the posts on screen has seen what is new, and may want to add to it. */

@@ -36,12 +36,13 @@ export class FeedPageContent {
   showLoading(): void {
     unmountNode(this.error);
     this.error.remove();
+    this.list.classList.add('is-outdated');
     this.spinner.showOrAdd(this.element);
   }
 
   /** Shows the first page of a feed, or the feed that the reader comes back to. */
   showFeed(answer: FeedAnswer, kept?: Feed): void {
-    this.spinner.wrapper.remove();
+    this.endLoading();
     if (this.feed) {
       this.feed.refresh(answer);
       return;
@@ -56,7 +57,7 @@ export class FeedPageContent {
 
   /** Offers another try, unless there are posts from before. */
   showError(onReload: () => void): void {
-    this.spinner.wrapper.remove();
+    this.endLoading();
     if (this.feed) return;
     this.element.append(this.error);
     renderPage(this.error, <FeedError onReload={onReload} />);
@@ -77,6 +78,11 @@ export class FeedPageContent {
       this.above.replaceChildren(...parts.filter((part) => part instanceof HTMLElement));
       return this.above;
     });
+  }
+
+  private endLoading(): void {
+    this.list.classList.remove('is-outdated');
+    this.spinner.wrapper.remove();
   }
 
   dispose(): void {

@@ -61,6 +61,16 @@ export const StyledSocialButton = styled.button`
     padding-inline: 0;
   }
 
+  /* There, three long words do, too. */
+  @media (max-width: 359px) {
+    .compact & {
+      flex-basis: auto;
+      gap: var(--space-1);
+      padding-inline: 0;
+      font-size: 13px;
+    }
+  }
+
   @media (hover: hover) {
     &:hover:not(:disabled) {
       background: var(--surface-sunken);

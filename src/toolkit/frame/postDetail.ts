@@ -11,6 +11,10 @@ export const DetailStyledMeta = styled.div`
   a {
     color: inherit;
   }
+
+  time {
+    white-space: nowrap;
+  }
 `;
 
 /** A post on a page of its own. */
