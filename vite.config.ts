@@ -7,6 +7,12 @@ import { hostPage } from './build/hostPage/hostPage.ts';
 import { serviceWorker } from './build/serviceWorker/serviceWorker.ts';
 import { textBundles } from './build/texts/textBundles.ts';
 
+/** What every start loads: the framework, which browsers keep from version to version, and the client itself. */
+const startFiles = [
+  { name: 'react', test: /node_modules\/(react|react-dom|scheduler)\//, tags: ['$initial'] },
+  { name: 'client', tags: ['$initial'] },
+];
+
 export default defineConfig({
   plugins: [
     react(),
@@ -25,8 +31,11 @@ export default defineConfig({
     cssCodeSplit: false,
     // Kilobytes of the start, which holds the first page.
     chunkSizeWarningLimit: 600,
-    // The table of modules also names some that other files import.
-    rolldownOptions: { checks: { ineffectiveDynamicImport: false } },
+    rolldownOptions: {
+      // The table of modules also names some that other files import.
+      checks: { ineffectiveDynamicImport: false },
+      output: { codeSplitting: { groups: startFiles } },
+    },
   },
   test: {
     projects: [

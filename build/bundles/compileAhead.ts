@@ -1,8 +1,8 @@
 import type { Plugin } from 'vite';
 
 /**
- * Tells browsers that most functions of the start script run at once. They then compile them beside the page's work
- * while the script arrives, not one by one when they are called.
+ * Tells browsers that most functions of the scripts of the start run at once. They then compile them beside the page's
+ * work while the scripts arrive, not one by one when they are called.
  */
 export function compileAhead(): Plugin {
   return {
@@ -12,10 +12,11 @@ export function compileAhead(): Plugin {
     generateBundle: {
       order: 'post',
       handler(_, bundle) {
-        for (const chunk of Object.values(bundle)) {
-          if (chunk.type === 'chunk' && chunk.isEntry) {
-            chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
-          }
+        const chunks = Object.values(bundle).filter((output) => output.type === 'chunk');
+        const entries = chunks.filter(({ isEntry }) => isEntry);
+        const started = new Set(entries.flatMap(({ fileName, imports }) => [fileName, ...imports]));
+        for (const chunk of chunks) {
+          if (started.has(chunk.fileName)) chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
         }
       },
     },
