@@ -22,7 +22,7 @@ export function FeedChannelGroup({ channel, idx, isFirst, isLast }: FeedChannelG
   const place = [isFirst && 'first', isLast && 'last'].filter(Boolean).join(' ');
   return (
     <FeedSpacer>
-      <section
+      <article
         className={`news-feed-channel channel-type-${contentType} ${place}`.trim()}
         data-channel-id={id}
         data-channel-idx={idx}
@@ -38,7 +38,7 @@ export function FeedChannelGroup({ channel, idx, isFirst, isLast }: FeedChannelG
           />
         ))}
         {showArchiveLink && hasMore && <ChannelArchiveLink channel={channel} offset={posts.length} />}
-      </section>
+      </article>
     </FeedSpacer>
   );
 }
