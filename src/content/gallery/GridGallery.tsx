@@ -1,4 +1,5 @@
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { fitIntoRows, type RowOptions } from './fitIntoRows';
@@ -38,13 +39,22 @@ function toTiles(entries: GalleryEntry[]): GalleryTile[] {
 
 /** Pictures, videos and files in rows of equal height. */
 export default function GridGallery({ data, moreURL, onPlayVideo, ...options }: GridGalleryProps) {
+  const gallery = useRef<HTMLDivElement>(null);
   const [collapsed, setCollapsed] = useState(options.collapsible && options.collapsed !== false);
+  /** Shows the rest or hides it; the keyboard goes on with the first picture that came, or on the tile that is last now. */
+  const toggle = () => {
+    const getControls = () => [...(gallery.current?.querySelectorAll<HTMLElement>('img, button') ?? [])];
+    const place = getControls().length - 1;
+    flushSync(() => setCollapsed(!collapsed));
+    const controls = getControls();
+    (controls[place] ?? controls.at(-1))?.focus();
+  };
   const minAspectRatio = appEnvironment.isCompact ? 3 : 4;
   const rows = fitIntoRows(toTiles(data), { ...options, collapsed, minAspectRatio });
   if (rows.length === 0) return null;
-  const shared = { collapsed, moreURL, onPlayVideo, onToggle: () => setCollapsed(!collapsed) };
+  const shared = { collapsed, moreURL, onPlayVideo, onToggle: toggle };
   return (
-    <div className="grid-gallery">
+    <div ref={gallery} className="grid-gallery">
       {rows.map((row, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a row is known by its place alone.
         <div key={index} className="grid-gallery-row" style={{ aspectRatio: row.aspectRatio }}>

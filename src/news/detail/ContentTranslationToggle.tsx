@@ -58,7 +58,8 @@ export function ContentTranslationToggle<Entity extends Translatable>(
   if (!ContentTranslationToggle.isSupported(data)) return null;
   return (
     <StyledToggle className="translation-toggle">
-      <button type="button" className="clickable link-style" disabled={loading} onClick={toggle}>
+      {/* A disabled button would lose the keyboard's focus. */}
+      <button type="button" className="clickable link-style" aria-disabled={loading} onClick={toggle}>
         {loading ? <Loader spinOptions={spinner} /> : <Icon char={IconGlyph.world} />}
         {translate(`ContentTranslationToggle.${isTranslated ? 'show-original' : 'translate'}`)}
       </button>

@@ -57,9 +57,10 @@ export function showComments(page: NewsPostPage, post: Post): void {
 
 /** Loads the next older comments. */
 async function loadComments(page: NewsPostPage): Promise<void> {
-  const { post, commentsRenderer: comments } = page;
+  const { post, commentsRenderer: comments, postDetailWrapper } = page;
   if (!post || !comments) return;
-  const isStillShown = () => page.post?.id === post.id;
+  // Each showing of a post has its own element, so that a reader who left and came back gets no page twice.
+  const isStillShown = () => page.postDetailWrapper === postDetailWrapper;
   const offset = comments.getOffset();
   comments.showLoading();
   try {
