@@ -34,6 +34,9 @@ export function RichText({ content, contentType, classes = [], onAfterRender }: 
     if (!section.current) return;
     loadImages(section.current);
     for (const link of section.current.querySelectorAll('a')) sanitizeLinkElAttributes(link);
+    // They open in the photo viewer, also by keyboard.
+    for (const picture of section.current.querySelectorAll('img'))
+      if (!picture.closest('a')) picture.tabIndex = 0;
     a11yUtil.restoreFocusElement(section.current);
     onAfterRender?.();
   }, [markup]);

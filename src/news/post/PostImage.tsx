@@ -32,6 +32,8 @@ export function PostImage({ post, styling, blurfill, noCaption }: PostImageProps
       alt={imageCaption || title || ''}
       loading={isDetail ? undefined : 'lazy'}
       decoding="async"
+      // In the post itself the picture opens in the photo viewer.
+      tabIndex={isDetail ? 0 : undefined}
       {...getPreviewData(image.original ?? { url: src, width, height })}
     />
   );
