@@ -45,6 +45,8 @@ export async function buildMenus(nav: NavigationState): Promise<void> {
   if (nav.hasToolbar) zarn.find('corvane.ui.nav.toolbar')?.init();
   if (nav.hasQuickNav) await addQuickNavigation(nav);
   if (!vel.mobile) {
+    // The keyboard comes to the header before the menus.
+    if (nav.page?.header) nav.pageHeaderContainer.prepend(nav.page.header);
     domUtil.on(nav.pageHeaderContainer, 'click', 'header .home-link', (event) => {
       event.preventDefault();
       goTo(nav, vel.getHomeLink());
