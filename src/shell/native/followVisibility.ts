@@ -3,12 +3,14 @@ import { vel } from '../../core/root/vel';
 import { addAppPauseListener, addAppResumeListener } from '../start/appFunctions';
 import { clearBadge } from './clearBadge';
 import { beginVisit } from './moments';
+import { leaveFormerChannels } from './pushChannel';
 import { stopVideos } from './stopVideos';
 
 function onResumed(): void {
   vel.appState = 'active';
   beginVisit();
   if (vel.native === 'ios') clearBadge();
+  void leaveFormerChannels();
   const plugin = navigationMgr.isPageShown('plugin');
   if (plugin) plugin.iframe?.contentWindow?.postMessage('appResumed', '*');
 }

@@ -12,7 +12,7 @@ import { goBackOnPhone } from './goBackOnPhone';
 import { beginVisit, moments } from './moments';
 import { openDeepLink } from './openDeepLink';
 import { openPushMessage } from './openPushMessage';
-import { checkPushChannel, getUnleftChannels } from './pushChannel';
+import { checkPushChannel } from './pushChannel';
 import { registerForMessages } from './registerForMessages';
 import { sendConsoleToPhone } from './sendConsoleToPhone';
 
@@ -37,8 +37,7 @@ export const native = {
 
   /** Looks after the device's push channel when the app has come back. */
   async refresh(): Promise<void> {
-    if (!authMgr.getUser()) return;
-    if (vel.native === 'ios' || (await getUnleftChannels()).length > 0) await checkPushChannel();
+    if (vel.native === 'ios' && authMgr.getUser()) await checkPushChannel();
   },
 
   getURLScheme,

@@ -2,6 +2,7 @@ import './testPhone';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { readMemory, remember } from '../../../dev/phone/memory';
 import { authMgr } from '../../core/session/authMgr';
+import { followVisibility } from './followVisibility';
 import { performPushAction } from './performPushAction';
 import { checkPushChannel } from './pushChannel';
 
@@ -31,14 +32,15 @@ test('a device changes to the channel of its new user', async () => {
   expect(readMemory().channels).toEqual(['user_2', 'news']);
 });
 
-test('a channel that could not be left is left at the next check', async () => {
+test('a channel that could not be left is left when the app comes back, also with nobody signed in', async () => {
   subscribedTo('user_1');
   signIn();
   phone.fail('parse.push.unsubscribe', { times: 1 });
   vi.spyOn(console, 'warn').mockReturnValue();
   await checkPushChannel();
   expect(readMemory().channels).toEqual(['user_1', 'no-credentials']);
-  await checkPushChannel();
+  followVisibility();
+  phone.events.appResumed.emit();
   await vi.waitFor(() => expect(readMemory().channels).toEqual(['no-credentials']));
 });
 

@@ -17,8 +17,12 @@ export async function checkPushChannel(): Promise<void> {
   if (!isSubscribed) await performPushAction('subscribe', wanted).catch(reportFailure);
 }
 
-/** The channels that the device still has to leave. */
-export async function getUnleftChannels(): Promise<string[]> {
+/** Tries again to leave the channels that the device could not leave before. */
+export async function leaveFormerChannels(): Promise<void> {
+  if ((await getUnleftChannels()).length > 0) await checkPushChannel();
+}
+
+async function getUnleftChannels(): Promise<string[]> {
   try {
     return JSON.parse((await bridge.getState(UNLEFT_CHANNELS)) || '[]');
   } catch {
