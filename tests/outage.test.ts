@@ -17,10 +17,11 @@ test('a client that finds no server says so and starts once the server is back',
 
 test('a client whose pages are gone from the server offers another try', async () => {
   const page = await app.open('/oldBrowser.html');
-  await page.route(/\/assets\/(?!index).*\.js/, (route) => route.abort());
+  const pages = /\/assets\/(?!index|react|rolldown).*\.js/;
+  await page.route(pages, (route) => route.abort());
   await page.goto(app.address);
   await page.getByText("Kesmo One can't start").waitFor();
-  await page.unroute(/\/assets\/(?!index).*\.js/);
+  await page.unroute(pages);
   await page.getByRole('button', { name: 'Try again' }).click();
   await page.waitForFunction(() => window.NavigationMgr?.page);
 });
