@@ -37,7 +37,7 @@ type Circumstances = {
   stored?: Record<string, unknown>;
   plugins?: { id: string; webcomponentPlugin?: boolean }[];
   chatOptOut?: boolean;
-  chatFrontend?: boolean;
+  chatFrontend?: boolean | 'unknown';
   search?: string;
   data?: NavigationData;
 };
@@ -64,6 +64,7 @@ async function route(path: string, given: Circumstances = {}) {
   vi.spyOn(appEnvironment, 'getWhitelabelOption').mockImplementation((name) => options[name] as never);
   const chat = given.chatFrontend ? { frontend: '', backend: '' } : undefined;
   vi.mocked(discoverMicroFrontends).mockResolvedValue({ chat });
+  if (given.chatFrontend === 'unknown') vi.mocked(discoverMicroFrontends).mockRejectedValue(new Error());
   for (const [key, value] of Object.entries(stored)) storageMgr.setItem(key, value);
 
   const load = vi.fn();
@@ -180,6 +181,7 @@ test.each<[string, Circumstances, string, object?, string?]>([
   ['content/network/5', { signedOut: true, isPublic: true }, 'vel.ui.plugin', { pluginID: 'network' }],
   ['content/chat/5/c1', { chatOptOut: true }, 'ChatOptOutPage', undefined, '/content/chat/5/c1'],
   ['content/chat/5/c1', {}, 'vel.ui.chat', { menuItemID: '5', conversationID: 'c1' }, '/content/chat/5/c1'],
+  ['content/chat/5', { chatFrontend: 'unknown' }, 'vel.ui.chat'],
   [
     'content/chat/conversation/c1',
     { mobile: true },
