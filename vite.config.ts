@@ -7,12 +7,6 @@ import { hostPage } from './build/hostPage/hostPage.ts';
 import { serviceWorker } from './build/serviceWorker/serviceWorker.ts';
 import { textBundles } from './build/texts/textBundles.ts';
 
-/** What every start loads: the framework, which browsers keep from version to version, and the client itself. */
-const startFiles = [
-  { name: 'react', test: /node_modules\/(react|react-dom|scheduler)\//, tags: ['$initial'] },
-  { name: 'client', tags: ['$initial'] },
-];
-
 export default defineConfig({
   plugins: [
     react(),
@@ -34,7 +28,15 @@ export default defineConfig({
     rolldownOptions: {
       // The table of modules also names some that other files import.
       checks: { ineffectiveDynamicImport: false },
-      output: { codeSplitting: { groups: startFiles } },
+      // Every start loads two files: the framework, which browsers keep from version to version, and the client itself.
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'react', test: /node_modules\/(react|react-dom|scheduler)\//, tags: ['$initial'] },
+            { name: 'client', tags: ['$initial'] },
+          ],
+        },
+      },
     },
   },
   test: {

@@ -1,5 +1,4 @@
 import { memo } from 'react';
-import styled from 'styled-components';
 import { PostBadges } from '../post/PostBadges';
 import { PostHeadline } from '../post/PostHeadline';
 import { PostKicker } from '../post/PostKicker';
@@ -10,11 +9,6 @@ import { PostTeaser } from '../post/PostTeaser';
 import { FeedPostCard } from './FeedPostCard';
 import type { PostCardProps } from './PostCardProps';
 import { usePaintTracking } from './usePaintTracking';
-
-/** The small picture floats beside the text. */
-const ClearingFooter = styled.footer`
-  clear: both;
-`;
 
 /** An article in a feed: its picture across the card, or beside the text. */
 export const ArticlePostCard = memo(function ArticlePostCard(props: PostCardProps) {
@@ -33,9 +27,9 @@ export const ArticlePostCard = memo(function ArticlePostCard(props: PostCardProp
         {!useBigMedia && media}
       </header>
       <PostTeaser post={post} />
-      <ClearingFooter>
+      <footer>
         <PostSocialFooter post={post} />
-      </ClearingFooter>
+      </footer>
     </FeedPostCard>
   );
 });

@@ -10,7 +10,7 @@ interface AuthorNameHeadlineProps {
 export function AuthorNameHeadline({ post }: AuthorNameHeadlineProps) {
   if (!post.authorName) return null;
   return (
-    <StyledFeedHeadline className="news-feed-post-headline">
+    <StyledFeedHeadline>
       <PostAuthorLink post={post}>{post.authorName}</PostAuthorLink>
     </StyledFeedHeadline>
   );

@@ -11,7 +11,7 @@ interface PostHeadlineProps {
 export function PostHeadline({ post, renderWithoutLink }: PostHeadlineProps) {
   if (!post.title) return null;
   return (
-    <StyledFeedHeadline className="news-feed-post-headline">
+    <StyledFeedHeadline>
       {renderWithoutLink ? post.title : <PostLink post={post}>{post.title}</PostLink>}
     </StyledFeedHeadline>
   );

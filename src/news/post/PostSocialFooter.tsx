@@ -37,16 +37,14 @@ export function PostSocialFooter({ post, isDetail, showLabel }: PostSocialFooter
   ].filter(Boolean);
   if (buttons.length === 0) return null;
   return (
-    <SocialInteractionWrapperStyled className="news-feed-post-social-footer">
+    <SocialInteractionWrapperStyled>
       {(hasLikes || hasComments) && (
         <div className="news-feed-post-social-counts">
           {hasLikes && <PostLikeCount post={post} />}
           {hasComments && <PostCommentCount post={post} />}
         </div>
       )}
-      <StyledSocialButtonBar className="news-feed-post-social-actions" data-count={buttons.length}>
-        {buttons}
-      </StyledSocialButtonBar>
+      <StyledSocialButtonBar data-count={buttons.length}>{buttons}</StyledSocialButtonBar>
     </SocialInteractionWrapperStyled>
   );
 }

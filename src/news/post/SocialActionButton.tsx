@@ -24,8 +24,7 @@ export function SocialActionButton(props: SocialActionButtonProps) {
   const { className, icon, label, onClick, loading = false, showLabel = true, checked } = props;
   return (
     <StyledSocialButton
-      type="button"
-      className={`social-button light no-styles ${className}`}
+      className={className}
       role={checked === undefined ? undefined : 'switch'}
       aria-checked={checked}
       aria-label={showLabel ? undefined : label}
