@@ -77,6 +77,11 @@ test('on phones the settings sign out, and the keyboard stays in what is on top'
   const focused = page.locator(':focus');
   await page.getByRole('button', { name: 'Navigation' }).press('Enter');
   await expect.poll(() => focused.textContent()).toContain('Ada');
+  await page.evaluate(() => {
+    const { authMgr } = window.vel;
+    authMgr.overwriteMenu({ id: 'menu', children: { data: authMgr.getMenu().slice(0, 2), total: 2 } });
+  });
+  expect(await focused.textContent()).toContain('Ada');
   await sidebar(page).getByRole('link', { name: 'Settings' }).press('Enter');
   const signOut = page.getByRole('button', { name: 'Sign out' });
   await page.locator('.page.settings.after-show-overlay').waitFor();

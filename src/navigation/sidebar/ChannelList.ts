@@ -8,6 +8,7 @@ import type { Channel } from '../../core/records/post';
 import { authMgr } from '../../core/session/authMgr';
 import { renderItem } from '../menu/renderItem';
 import { SidebarChannelListVisibility } from '../menu/SidebarChannelListVisibility';
+import { keepFocus } from './keepFocus';
 
 /** The channels of a news page, beneath its entry in the sidebar. */
 export class ChannelList {
@@ -59,7 +60,9 @@ export class ChannelList {
   /** Channels without posts aren't listed. */
   private render(channels: Channel[]): void {
     const filled = channels.filter(({ articles }) => articles?.total !== 0);
-    if (filled.length) this.element.replaceChildren(...filled.map(renderChannel));
+    if (filled.length) {
+      keepFocus(this.element, () => this.element.replaceChildren(...filled.map(renderChannel)));
+    }
     this.removeIfEmpty();
   }
 

@@ -123,17 +123,24 @@ export class ClientSidebar {
   }
 
   private readonly refreshMenu = (menu: MenuNode[]): void => {
-    if (this.disposed) return;
-    keepFocus(this.plugins, () => fillPluginList(this.plugins, menu, () => this.select()));
-    this.refreshProfile();
-    this.select();
+    if (!this.widget) return;
+    keepFocus(this.widget, () => {
+      fillPluginList(this.plugins, menu, () => this.select());
+      this.refreshProfile();
+      // Only now the channels of the current entry show.
+      this.select();
+    });
     if (!vel.mobile) void adjustContentMinHeight();
   };
 
   private readonly refreshProfile = (): void => {
-    this.userEl?.remove();
-    this.userEl = createProfileHeader();
-    if (this.userEl) this.widget?.prepend(this.userEl);
+    const { widget } = this;
+    if (!widget) return;
+    keepFocus(widget, () => {
+      this.userEl?.remove();
+      this.userEl = createProfileHeader();
+      if (this.userEl) widget.prepend(this.userEl);
+    });
   };
 
   private select(page = navigationMgr.page, targetURL?: string): void {
