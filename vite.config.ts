@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 import { compileAhead } from './build/bundles/compileAhead.ts';
+import { frameworkFirst } from './build/bundles/frameworkFirst.ts';
 import { patientImports } from './build/bundles/patientImports.ts';
 import { dependencyList } from './build/dependencies/dependencyList.ts';
 import { hostPage } from './build/hostPage/hostPage.ts';
@@ -14,6 +15,7 @@ export default defineConfig({
     textBundles(),
     patientImports(),
     compileAhead(),
+    frameworkFirst(),
     dependencyList(),
     serviceWorker(),
   ],
@@ -32,7 +34,12 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            { name: 'react', test: /node_modules\/(react|react-dom|scheduler)\//, tags: ['$initial'] },
+            {
+              name: 'react',
+              // `componentRoots` starts the framework.
+              test: /node_modules\/(react|react-dom|scheduler)\/|core\/dom\/componentRoots/,
+              tags: ['$initial'],
+            },
             { name: 'client', tags: ['$initial'] },
           ],
         },

@@ -9,6 +9,8 @@ import { startCore } from './startCore';
 document.body.append(...document.querySelectorAll('#theme-styles, #inline-styles, #safe-area-styles'));
 
 if (detectPlatform()) {
-  showStartupSpinner();
-  startCore().catch(showStartFailure);
+  document.addEventListener('DOMContentLoaded', () => {
+    showStartupSpinner();
+    startCore().catch(showStartFailure);
+  });
 }
