@@ -25,8 +25,6 @@ export default defineConfig({
     emptyOutDir: true,
     // One style sheet: a page's script is asked for again when it gets lost on the way, a sheet of its own wouldn't be.
     cssCodeSplit: false,
-    // Kilobytes of the start, which holds the first page.
-    chunkSizeWarningLimit: 600,
     rolldownOptions: {
       // The table of modules also names some that other files import.
       checks: { ineffectiveDynamicImport: false },
