@@ -86,13 +86,17 @@ describe.each(platforms)('the app on %s', (platform) => {
   });
 });
 
-test('the back button closes a dialog, then opens the menu, then warns, then leaves the app', async () => {
+test('the back button closes an overlay and a dialog, then opens the menu, then warns, then leaves the app', async () => {
   const page = await openApp('android');
+  const press = () => page.evaluate(() => window.phone.pressBack());
+  await page.evaluate(() => window.NavigationMgr.goTo('/settings/language'));
+  await page.waitForSelector('.after-show-overlay');
+  await press();
+  await page.waitForSelector('.overlay', { state: 'detached' });
   await page.evaluate(async () => {
     const Dialog = await window.zarn.load('vel.ui.widget.Dialog');
     new Dialog({ type: 'select', headline: 'Which one?', items: [{ id: 'a', text: 'This' }] });
   });
-  const press = () => page.evaluate(() => window.phone.pressBack());
   await press();
   await page.waitForSelector('.dialog', { state: 'detached' });
   expect(await page.evaluate(() => window.NavigationMgr.canOpenSidebar())).toBe(true);
