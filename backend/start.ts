@@ -26,4 +26,5 @@ console.log(`
   Their password is "${settings.password}", and every code "${settings.code}".
 `);
 
-for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => server.close());
+// There is nothing to save, and closing in good order would wait for pages that are open in browsers.
+for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit());
