@@ -53,6 +53,13 @@ test('every post comes once, also when new ones push the others on', async () =>
   expect(selectPost(AppStore.getState(), '44')).toBe(posts.at(-1));
 });
 
+test('whoever hears of a page can ask for the next one at once', async () => {
+  const feed = new Feed(page(0));
+  feed.subscribe(() => void feed.loadMore());
+  await feed.loadMore();
+  await vi.waitFor(() => expect(idsOf(feed)).toEqual(idsOfServer()));
+});
+
 test('a page that fails is told once and can be asked for again', async () => {
   const feed = new Feed(page(0));
   load.mockRejectedValueOnce({ type: 'InternalServerException' });

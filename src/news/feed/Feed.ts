@@ -128,8 +128,11 @@ export class Feed {
     const known = new Set(this.rows.map(({ id }) => id));
     // New posts push older ones onto the next page.
     const added = (answer.data ?? []).filter(({ id }) => !known.has(id));
+    if (added.length === 0) return this.loadNext();
+    // Whoever hears of the new rows may ask for the next page at once.
+    this.pending = undefined;
     this.add(this.rows, added, source);
-    return added.length > 0 ? hasMore() : this.loadNext();
+    return hasMore();
   }
 
   /** Puts entries between the rows before and after them. */
