@@ -1,3 +1,5 @@
+import { act, renderHook } from '@testing-library/react';
+import { useSyncExternalStore } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { api } from '../../core/api/api';
 import { PendingCall } from '../../core/api/PendingCall';
@@ -9,6 +11,7 @@ import { AppStore } from '../../core/store/AppStore';
 import { selectPost } from '../../core/store/postSlice';
 import { Feed } from './Feed';
 import type { FeedAnswer } from './FeedEntry';
+import { useNextPage } from './useNextPage';
 
 const toast = vi.fn();
 /** What the server has, newest first. */
@@ -67,6 +70,22 @@ test('a page that fails is told once and can be asked for again', async () => {
   expect(toast).toHaveBeenCalledOnce();
   expect(await feed.loadMore()).toBe(true);
   expect(feed.getRows()).toHaveLength(20);
+});
+
+test('a reader who stays at the end gets every page, also after a failure', async () => {
+  vi.useFakeTimers();
+  const feed = new Feed(page(0));
+  load.mockRejectedValueOnce({ type: 'req-abort-server-down' });
+  const { unmount } = renderHook(() => {
+    const rows = useSyncExternalStore(feed.subscribe, feed.getRows);
+    useNextPage(rows.length < feed.total, rows, feed.loadMore);
+  });
+  await act(() => vi.advanceTimersByTimeAsync(4000));
+  expect(feed.getRows()).toHaveLength(10);
+  await act(() => vi.advanceTimersByTimeAsync(2000));
+  expect(idsOf(feed)).toEqual(idsOfServer());
+  unmount();
+  vi.useRealTimers();
 });
 
 test('a page that was asked for before a refresh is dropped', async () => {

@@ -9,18 +9,22 @@ export function useNextPage(
   entries: readonly unknown[],
   loadMore?: () => Promise<boolean>,
 ): void {
-  const [failures, setFailures] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other entries and failures lead to the next request.
+  const [tries, setTries] = useState(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other entries begin anew, and each try leads to the next.
   useEffect(() => {
     if (!isNearEnd || !loadMore) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isOver = false;
-    loadMore().catch(() => {
-      if (!isOver) timer = setTimeout(() => setFailures(failures + 1), PAUSE_MS);
-    });
+    const goOn = (pause = 0) => {
+      if (!isOver) timer = setTimeout(() => setTries(tries + 1), pause);
+    };
+    loadMore().then(
+      (hasMore) => hasMore && goOn(),
+      () => goOn(PAUSE_MS),
+    );
     return () => {
       isOver = true;
       clearTimeout(timer);
     };
-  }, [isNearEnd, entries, loadMore, failures]);
+  }, [isNearEnd, entries, loadMore, tries]);
 }
