@@ -75,6 +75,8 @@ test('on phones the menu opens by button and by finger, and closes', async () =>
 test('on phones the settings sign out, and the keyboard stays in what is on top', async () => {
   const page = await app.open('/', { as: 'ada', size: 'phone' });
   const focused = page.locator(':focus');
+  // The client notices who uses the keyboard once its start is over.
+  await page.locator('body > .loader-wrapper').waitFor({ state: 'detached' });
   await page.getByRole('button', { name: 'Navigation' }).press('Enter');
   await expect.poll(() => focused.textContent()).toContain('Ada');
   await page.evaluate(() => {
