@@ -9,22 +9,18 @@ export function useNextPage(
   entries: readonly unknown[],
   loadMore?: () => Promise<boolean>,
 ): void {
-  const [tries, setTries] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other entries begin anew, and each try leads to the next.
+  const [failures, setFailures] = useState(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other entries and failures lead to the next request.
   useEffect(() => {
     if (!isNearEnd || !loadMore) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isOver = false;
-    const goOn = (pause = 0) => {
-      if (!isOver) timer = setTimeout(() => setTries(tries + 1), pause);
-    };
-    loadMore().then(
-      (hasMore) => hasMore && goOn(),
-      () => goOn(PAUSE_MS),
-    );
+    loadMore().catch(() => {
+      if (!isOver) timer = setTimeout(() => setFailures(failures + 1), PAUSE_MS);
+    });
     return () => {
       isOver = true;
       clearTimeout(timer);
     };
-  }, [isNearEnd, entries, loadMore, tries]);
+  }, [isNearEnd, entries, loadMore, failures]);
 }
