@@ -48,7 +48,9 @@ test('a reader who goes on scrolling waits for one request, and the last page en
   expect(await act(() => Promise.all([fetchMore(), fetchMore()]))).toEqual([false, false]);
   await act(fetchMore);
   expect(follow).toHaveBeenCalledOnce();
-  expect(result.current.data?.flatMap(({ data }) => data)).toEqual([post('a'), post('b')]);
+  await waitFor(() =>
+    expect(result.current.data?.flatMap(({ data }) => data)).toEqual([post('a'), post('b')]),
+  );
 });
 
 test('a page that fails is reported and can be asked for again', async () => {
