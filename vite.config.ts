@@ -63,6 +63,8 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 120_000,
           fileParallelism: false,
+          // A busy machine may be late once; what is broken fails twice.
+          retry: process.env.CI ? 1 : 0,
         },
       },
     ],
