@@ -15,10 +15,6 @@ export interface RichTextProps {
   contentType?: string;
   /** Classes beside "rich-text". */
   classes?: string[];
-  /** Shows the text only, without galleries, videos and attachments. */
-  skipPostprocessing?: boolean;
-  /** False shows all pictures of a gallery at once. */
-  collapseGalleries?: boolean;
   onAfterRender?: () => void;
 }
 

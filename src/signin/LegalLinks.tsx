@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import styled from 'styled-components';
-import { describeFailure } from '../core/errors/describeFailure';
-import { getLegalLinks, openLegalLink, renderLegalLink } from '../shell/errors/legalTerms';
+import { openLegalLink } from '../shell/errors/legalTerms';
+import { fillLegalLinks } from './fillLegalLinks';
 
 const Links = styled.div`
   display: flex;
@@ -15,15 +15,7 @@ const Links = styled.div`
 export function LegalLinks() {
   const list = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    const element = list.current;
-    getLegalLinks().then(
-      (links) => {
-        if (!element) return;
-        element.replaceChildren();
-        for (const link of links) if (link.visibility !== 'none') renderLegalLink(link, 'clickable', element);
-      },
-      (error) => console.warn('The legal documents are missing', describeFailure(error)),
-    );
+    if (list.current) void fillLegalLinks(list.current);
   }, []);
   return <Links className="legal" ref={list} onClick={(event) => openLegalLink(event.nativeEvent)} />;
 }

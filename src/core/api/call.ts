@@ -3,7 +3,7 @@ import type { ApiError } from '../errors/ApiError';
 import type { LinkRecord } from '../records/link';
 import { zarn } from '../registry/zarn';
 import { HttpStatusError, RequestError } from '../requests/errors';
-import { isFormOrFile } from '../requests/RequestBuilder';
+import { isFormOrFile, methodsWithBody } from '../requests/RequestBuilder';
 import { send } from '../requests/send';
 import { PendingCall } from './PendingCall';
 
@@ -43,7 +43,7 @@ export function call<Answer>(
 ): PendingCall<Answer> {
   const { type = 'GET', apiPath = 'api/', baseURL, absoluteURL, contentType } = options;
   const method = type.toUpperCase();
-  const hasBody = method === 'POST' || method === 'PUT';
+  const hasBody = methodsWithBody.includes(method);
   const controller = new AbortController();
   const pending = new PendingCall<Answer>(() => controller.abort());
   send<Answer>({

@@ -47,7 +47,7 @@ export interface NativeRequest {
   type: string;
   url: string;
   data: Record<string, unknown>;
-  files: (NativeFile & { name?: string })[];
+  files: NativeFile[];
   headers: Record<string, string>;
   timeout: number;
   fileUploadMethod?: 'raw';

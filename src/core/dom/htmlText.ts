@@ -1,3 +1,5 @@
+import { parseMarkup } from './parseMarkup';
+
 const entities: Record<string, string> = {
   '&': '&amp;',
   '<': '&lt;',
@@ -14,7 +16,5 @@ export function encodeHTML(text: string | null | undefined): string {
 /** A text with its character entities decoded; tags in it stay as they are written. */
 export function decodeHTML(text: string | null | undefined): string {
   if (!text?.includes('&')) return text ?? '';
-  const holder = document.implementation.createHTMLDocument('').createElement('div');
-  holder.innerHTML = text.replaceAll('<', '&lt;');
-  return holder.textContent ?? '';
+  return parseMarkup(text.replaceAll('<', '&lt;')).textContent ?? '';
 }

@@ -26,8 +26,11 @@ async function connect(): Promise<WorkspaceChat> {
   return window.workspaceChat;
 }
 
-/** The workspace-chat application around this window, once it is ready. */
+/** The workspace-chat application around this window, once it is ready; after a failure the next call tries anew. */
 export function getWorkspaceChat(): Promise<WorkspaceChat> {
-  host ??= connect();
+  host ??= connect().catch((error) => {
+    host = undefined;
+    throw error;
+  });
   return host;
 }

@@ -1,5 +1,6 @@
 import { Deferred } from '../deferred/Deferred';
 import { describeFailure } from '../errors/describeFailure';
+import { undefsafe } from '../util/undefsafe';
 import { importBundle } from './importBundle';
 import type { ModuleName, RegistryModules } from './modules';
 
@@ -37,9 +38,7 @@ function place(name: string, value: unknown): void {
 
 function find<Name extends ModuleName>(name: Name): RegistryModules[Name] | undefined;
 function find(name: string): unknown {
-  return name
-    .split('.')
-    .reduce<unknown>((owner, part) => (owner as Record<string, unknown> | undefined)?.[part], window);
+  return undefsafe(window, name);
 }
 
 /** Runs a start function; one that fails is reported and does not hold up the others. */

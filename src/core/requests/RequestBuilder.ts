@@ -29,7 +29,8 @@ export interface RequestBuilderAdapter {
   buildUrl(description: Pick<RequestDescription, 'baseUrl' | 'endpoint' | 'queryParams'>): URL;
 }
 
-const methodsWithBody = ['POST', 'PUT'];
+/** The other methods carry what they say in the address. */
+export const methodsWithBody = ['POST', 'PUT'];
 
 /** Builds requests without any identity. */
 export class RequestBuilder<Options extends { readonly baseUrl: string } = { readonly baseUrl: string }>

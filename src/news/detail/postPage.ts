@@ -77,7 +77,7 @@ const members: Members & ThisType<NewsPostPage> = {
     };
     content.addEventListener('click', toComments, true);
     domUtil.on<MouseEvent>(content, 'click', 'a', (event, anchor) =>
-      followPostLink(this.post?.id, event, anchor as HTMLAnchorElement),
+      followPostLink(event, anchor as HTMLAnchorElement),
     );
   },
 

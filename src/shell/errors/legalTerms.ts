@@ -6,7 +6,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
-import { openLink } from '../../toolkit/links/openLink';
+import { openLegalDocument } from '../../toolkit/links/openLegalDocument';
 
 /** A link to one of the branch's legal documents. */
 export interface LegalLink {
@@ -86,7 +86,7 @@ export function openLegalLink(event: Event): void {
     return;
   }
   const useBrandedTab = authMgr.isAccessPage() || !authMgr.hasUser();
-  openLink({ animation: 'slide-bottom', useDefault: !vel.native, iosNavbar: false, useBrandedTab }, event);
+  openLegalDocument(event, { useBrandedTab });
 }
 
 /** The branch's legal documents: links to them, and the question whether the user accepts them. */

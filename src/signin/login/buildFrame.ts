@@ -1,10 +1,10 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
 import { localFilePath } from '../../core/environment/localFilePath';
-import { describeFailure } from '../../core/errors/describeFailure';
 import { i18n } from '../../core/texts/i18n';
-import { getLegalLinks, openLegalLink, renderLegalLink } from '../../shell/errors/legalTerms';
+import { openLegalLink } from '../../shell/errors/legalTerms';
 import { getThemeInfo } from '../../toolkit/theme/getThemeInfo';
+import { fillLegalLinks } from '../fillLegalLinks';
 
 const { createEl } = domUtil;
 
@@ -40,11 +40,6 @@ function buildLogo(): HTMLElement {
 function buildLegalLinks(parent: HTMLElement): HTMLElement {
   const legal = createEl('div', 'legal', null, null, parent);
   domUtil.on(legal, 'click', 'a', openLegalLink);
-  getLegalLinks().then(
-    (links) => {
-      for (const link of links) if (link.visibility !== 'none') renderLegalLink(link, 'clickable', legal);
-    },
-    (error) => console.warn('The legal documents are missing', describeFailure(error)),
-  );
+  void fillLegalLinks(legal);
   return legal;
 }

@@ -3,6 +3,7 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
 import type { HeaderButtonElement } from '../header/HeaderOptions';
 import { openLink } from '../links/openLink';
+import { defaultOnError } from '../ui/failures';
 import type { AdminLinkRecord } from './AdminLinkRecord';
 import { createHeaderElement, createIconButton } from './createHeaderElement';
 import { HeaderLink } from './HeaderLink';
@@ -38,5 +39,5 @@ export function getPluginAdminLink(record: AdminLinkRecord): HeaderButtonElement
 function openAdministration(record: AdminLinkRecord, link: string): void {
   const { headerText: title, callback } = record;
   if (vel.mobile) openLink({ title, iframe: true, animation: 'slide-bottom', callback }, link);
-  else void _showAdminDialog(record);
+  else _showAdminDialog(record).catch(defaultOnError);
 }

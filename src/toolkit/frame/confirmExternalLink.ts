@@ -3,6 +3,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { openLink } from '../links/openLink';
+import { defaultOnError } from '../ui/failures';
 
 /** Opens a link that leaves the client, in the way of this platform. */
 export function openExternalLink(address: string, event: Event): void {
@@ -16,7 +17,7 @@ export function confirmExternalLink(anchor: HTMLAnchorElement): boolean {
     anchor.matches('.default-link-handling, .default-link-handling > a') ||
     anchor.href.startsWith('mailto:');
   if (isExempt) return false;
-  void ask(anchor.href);
+  ask(anchor.href).catch(defaultOnError);
   return true;
 }
 

@@ -3,7 +3,7 @@ import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
 import { parseInternalLink } from '../links/internalLinks';
-import { openLink } from '../links/openLink';
+import { openLegalDocument } from '../links/openLegalDocument';
 import { confirmExternalLink, openExternalLink } from './confirmExternalLink';
 
 /** Whether the user asks the browser for another tab or window. */
@@ -21,7 +21,7 @@ export function handleContentLinkClick(event: MouseEvent): void {
   const anchor = (event.target as Element).closest('a');
   if (!anchor?.hasAttribute('href') || anchor.closest('.rich-text, .news-feed-post-link')) return;
   if (anchor.classList.contains('legal-link')) {
-    openLink({ animation: 'slide-bottom', useDefault: !vel.native, iosNavbar: false }, event.nativeEvent);
+    openLegalDocument(event.nativeEvent);
     return;
   }
   event.preventDefault();

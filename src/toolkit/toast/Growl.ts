@@ -7,7 +7,7 @@ import { vel } from '../../core/root/vel';
 import type { GrowlOptions } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { DialogCounter } from '../dialog/DialogCounter';
-import { openLink } from '../links/openLink';
+import { openLegalDocument } from '../links/openLegalDocument';
 import './toast.css';
 
 const FADING_MS = 300;
@@ -60,9 +60,7 @@ export class Growl {
 
     const duration = Math.max(options.duration ?? 5000, getReadingTime(sanitize(text, 'flat').length));
     if (!options.sticky) this.timer = setTimeout(() => this.hide(), duration);
-    domUtil.on(toast, 'click', '.legal-link', (event) =>
-      openLink({ animation: 'slide-bottom', useDefault: !vel.native, iosNavbar: false }, event),
-    );
+    domUtil.on(toast, 'click', '.legal-link', (event) => openLegalDocument(event));
     if (isClickable) toast.addEventListener('click', this._onClick);
   }
 
