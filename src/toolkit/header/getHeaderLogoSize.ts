@@ -4,9 +4,17 @@ interface Screen {
   isAndroid: boolean;
 }
 
-/** The box in pixels into which the logo in the page header fits on this device. */
+/** The boxes in pixels into which the logo in page headers fits. */
+export const headerLogoSizes = {
+  phone: { width: 90, height: 36 },
+  wide: { width: 108, height: 36 },
+  androidWide: { width: 132, height: 44 },
+  desktop: { width: 120, height: 40 },
+};
+
+/** The box of the logo on this device. */
 export function getHeaderLogoSize({ isMobile, isCompact, isAndroid }: Screen) {
-  if (!isMobile) return { width: 120, height: 40 };
-  if (isCompact) return { width: 90, height: 36 };
-  return isAndroid ? { width: 132, height: 44 } : { width: 108, height: 36 };
+  if (!isMobile) return headerLogoSizes.desktop;
+  if (isCompact) return headerLogoSizes.phone;
+  return isAndroid ? headerLogoSizes.androidWide : headerLogoSizes.wide;
 }

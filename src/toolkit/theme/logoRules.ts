@@ -1,14 +1,18 @@
 import { mediaUtil, type Size } from '../../core/dom/mediaUtil';
 import { localFilePath } from '../../core/environment/localFilePath';
 import type { Branch } from '../../core/records/branch';
+import { headerLogoSizes } from '../header/getHeaderLogoSize';
 import { cssURL, toCSS } from './css';
 
 const important = (pixels: number) => `${pixels}px !important`;
 
 /** Shows the branch's logo in page headers, which make room for it. */
 export function getLogoRules(address: string, logo: HTMLImageElement): string {
-  const scale = (width: number, height: number) => mediaUtil.getPreviewSizeOf(logo, width, height);
-  const [phone, wide, androidWide, desktop] = [scale(90, 36), scale(108, 36), scale(132, 44), scale(120, 40)];
+  const scale = ({ width, height }: Size) => mediaUtil.getPreviewSizeOf(logo, width, height);
+  const phone = scale(headerLogoSizes.phone);
+  const wide = scale(headerLogoSizes.wide);
+  const androidWide = scale(headerLogoSizes.androidWide);
+  const desktop = scale(headerLogoSizes.desktop);
   const picture = { 'background-image': cssURL(address) };
   const size = ({ width, height }: Size) => ({
     'background-size': `${width}px ${height}px`,
