@@ -1,3 +1,5 @@
+import { getPixelScale } from './getPixelScale';
+
 /*
  * The image service
  *
@@ -56,8 +58,7 @@ export function getImageBaseURL(address: string): string {
 export function resizeImage(address: string, options: ResizeOptions): string {
   if (!imgIsTransformable(address)) return address;
   // What is cut out is measured in the pixels of the picture, not of the screen.
-  const isDoubled = options.adjustToRetina && options.cMode !== 'crop' && window.devicePixelRatio > 1;
-  const scale = isDoubled ? 2 : 1;
+  const scale = options.adjustToRetina && options.cMode !== 'crop' ? getPixelScale() : 1;
   const pixels = (value: number | undefined, factor = 1) =>
     value === undefined ? undefined : Math.round(value * factor);
   const segment = Object.entries({

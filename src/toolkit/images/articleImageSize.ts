@@ -1,3 +1,4 @@
+import { getPixelScale } from '../../core/dom/getPixelScale';
 import type { Size } from '../../core/dom/mediaUtil';
 import { getWindowSize } from '../../core/dom/windowSize';
 import { appEnvironment } from '../../core/environment/appEnvironment';
@@ -12,7 +13,7 @@ export function getMaxImagePreviewDimensions(): Size {
 
 /** The largest image that a phone can crop. */
 export function getMaxMobileCroppingDimensions(): Size {
-  const side = window.devicePixelRatio > 1 ? 2000 : 1000;
+  const side = 1000 * getPixelScale();
   return { width: side, height: side };
 }
 

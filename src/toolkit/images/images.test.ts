@@ -134,3 +134,15 @@ test('loads what fits the screen; a broken image keeps its size and says what it
   loadImages(box, true);
   expect(inWidget.className).toBe('optimized');
 });
+
+test('fine screens get twice the pixels, as far as the image has them', () => {
+  vi.stubGlobal('Image', LoadingImage);
+  vi.stubGlobal('devicePixelRatio', 3);
+  const sizeIn = (innerWidth: number) => {
+    resizeWindow(innerWidth);
+    const box = show('<img class="optimized" src="/a.jpg">');
+    loadImages(box);
+    return box.querySelector('img')?.width;
+  };
+  expect([sizeIn(300), sizeIn(500)]).toEqual([600, 800]);
+});

@@ -1,5 +1,6 @@
 import { mediaUtil, type Size } from '../../core/dom/mediaUtil';
 import { i18n } from '../../core/texts/i18n';
+import { getSharpSize } from './getSharpSize';
 import { _skipImageHeightOptimization } from './optimizeImages';
 import { preloadImg } from './preloadImages';
 
@@ -45,9 +46,9 @@ function setSize(element: HTMLElement, full: Size): void {
   const box = mediaUtil.getMaxScreenContentDimensions();
   const maxHeight = _skipImageHeightOptimization(element) ? full.height : box.height;
   const fitted = mediaUtil.getPreviewSize(full.width, full.height, box.width, maxHeight);
-  const pixels = window.devicePixelRatio > 1 ? 2 : 1;
-  element.setAttribute('width', String(Math.min(full.width, fitted.width * pixels)));
-  element.setAttribute('height', String(Math.min(full.height, fitted.height * pixels)));
+  const { width, height } = getSharpSize(full, fitted);
+  element.setAttribute('width', String(width));
+  element.setAttribute('height', String(height));
 }
 
 function finish(element: HTMLElement): void {

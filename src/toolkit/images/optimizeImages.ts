@@ -1,10 +1,11 @@
 import { resizeImage } from '../../core/dom/imageService';
-import { mediaUtil } from '../../core/dom/mediaUtil';
+import { mediaUtil, type Size } from '../../core/dom/mediaUtil';
 import { cleanContent } from '../../core/dom/sanitize';
 import { vel } from '../../core/root/vel';
 import { cssURL } from '../theme/css';
 import { getMaxImagePreviewDimensions } from './articleImageSize';
 import { getGalleryImageSize, getGalleryType } from './galleryImages';
+import { getSharpSize } from './getSharpSize';
 import './images.css';
 
 /** What a sheet of paper shows of an image. */
@@ -81,17 +82,17 @@ function prepareImage(image: HTMLImageElement, contentKind?: string): void {
 }
 
 /** Tells the photo viewer which variant fills the screen. */
-function addPreview(element: Element, source: string, full?: { width: number; height: number }): void {
+function addPreview(element: Element, source: string, full?: Size): void {
   if (!full) return;
   const screen = mediaUtil.getMaxScreenContentDimensions();
   const shown = mediaUtil.getPreviewSize(full.width, full.height, screen.width, screen.height);
-  const pixels = window.devicePixelRatio > 1 ? 2 : 1;
+  const sharp = getSharpSize(full, shown);
   element.setAttribute(
     'data-preview-src',
     resizeImage(source, { ...shown, cMode: 'limit', adjustToRetina: true }),
   );
-  element.setAttribute('data-preview-width', String(Math.min(full.width, shown.width * pixels)));
-  element.setAttribute('data-preview-height', String(Math.min(full.height, shown.height * pixels)));
+  element.setAttribute('data-preview-width', String(sharp.width));
+  element.setAttribute('data-preview-height', String(sharp.height));
 }
 
 function prepareGalleryItem(item: HTMLElement): void {
@@ -106,7 +107,7 @@ function preparePrintImage(image: HTMLImageElement): void {
   if (source) image.setAttribute('src', resizeImage(source, { ...printLimit, cMode: 'limit' }));
 }
 
-function preparePrintItem(item: HTMLElement, { width, height }: { width: number; height: number }): void {
+function preparePrintItem(item: HTMLElement, { width, height }: Size): void {
   const source = item.getAttribute('data-src') as string;
   // Paper shows twice the dots of a screen.
   const picture = resizeImage(source, { width: width * 2, height: height * 2, cMode: 'fill' });

@@ -1,7 +1,8 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
-import { mediaUtil } from '../../core/dom/mediaUtil';
+import { mediaUtil, type Size } from '../../core/dom/mediaUtil';
 import { i18n } from '../../core/texts/i18n';
+import { getSharpSize } from '../images/getSharpSize';
 import { createAttachmentItem, createVideoItem } from './fileItems';
 import type { MediaBoxItem, MediaBoxPreview } from './MediaBoxItem';
 
@@ -37,7 +38,7 @@ function createImageItem(
   const read = (...names: string[]) => names.map((name) => image.getAttribute(name)).find(Boolean) ?? '';
   const [width, height] = ['width', 'height'].map((name) => Number.parseInt(read(name), 10) || 0);
   const hasSize = width > 0 && height > 0;
-  const size = hasSize ? limitSize(width, height) : undefined;
+  const size = hasSize ? limitSize({ width, height }) : undefined;
   const title = read('title');
   const src = read('data-original-src', 'src', 'data-src');
   return {
@@ -56,11 +57,10 @@ function createImageItem(
 }
 
 /** No more pixels than the screen can show of the image. */
-function limitSize(width: number, height: number) {
+function limitSize(full: Size): Size {
   const screen = mediaUtil.getMaxScreenContentDimensions();
-  const fitted = mediaUtil.getPreviewSize(width, height, screen.width, screen.height);
-  const pixels = window.devicePixelRatio > 1 ? 2 : 1;
-  return { width: Math.min(width, fitted.width * pixels), height: Math.min(height, fitted.height * pixels) };
+  const fitted = mediaUtil.getPreviewSize(full.width, full.height, screen.width, screen.height);
+  return getSharpSize(full, fitted);
 }
 
 function createMoreItem(link: HTMLElement, count: number): MediaBoxItem {
