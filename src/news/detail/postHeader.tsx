@@ -6,14 +6,13 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import { createHeaderIcon } from '../../toolkit/admin/createHeaderElement';
 import { getAdminLink } from '../../toolkit/admin/getAdminLink';
 import { Button } from '../../toolkit/buttons/Button';
 import type { HeaderButtonElement } from '../../toolkit/header/HeaderOptions';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import type { NewsPostPage } from './NewsPostPage';
-
-const { createEl } = domUtil;
 
 /** The ways to a post's editor and its statistics, for those who may use them. */
 export function createPostLinks(page: NewsPostPage): HeaderButtonElement[] {
@@ -54,16 +53,13 @@ function createEditLink({ type, _asOverlay }: NewsPostPage, post: Post): HeaderB
 function createStatisticsLink({ type }: NewsPostPage, post: Post, isSecond: boolean): HeaderButtonElement {
   const text = i18n.get('post.statistics-link');
   const open = () => openStatistics(post.id);
-  const element = createEl('a', 'statistics-link', null, {
+  const element = domUtil.createEl('a', 'statistics-link', null, {
     href: `/content/news/${type ?? 'post'}/${post.id}/statistics`,
   });
   if (vel.mobile) {
-    const classes = `vel-icon right${isSecond ? ' right-2' : ''}`;
-    createEl('button', classes, IconGlyph.statistics, { type: 'button', 'aria-label': text }, element);
-  } else {
-    createEl('span', 'vel-icon', IconGlyph.statistics, { 'aria-hidden': 'true' }, element);
-    domUtil.text(text, element);
-  }
+    element.append(createHeaderIcon(IconGlyph.statistics, isSecond ? 'right right-2' : 'right'));
+    element.setAttribute('aria-label', text);
+  } else element.append(createHeaderIcon(IconGlyph.statistics), text);
   element.addEventListener('click', (event) => {
     event.preventDefault();
     open();

@@ -46,6 +46,12 @@ test.each([
   expect(link?.getAttribute('href')).toBe('/admin/plugin/page/7');
 });
 
+test('a link that shows only its icon is one control, named after what it does', () => {
+  const link = getAdminLink({ link: '/admin/plugin/page/7', text: 'Edit', asButton: true });
+  expect(link?.getAttribute('aria-label')).toBe('Edit');
+  expect(link?.querySelector('a, button, [tabindex]')).toBeNull();
+});
+
 test('from the phone app the link leads to the web, signed in', () => {
   vel.native = 'ios';
   vi.spyOn(authMgr, 'getWebURL').mockReturnValue('https://news.example');

@@ -30,12 +30,7 @@ export function createHeaderElement(options: HeaderElement): HeaderButtonElement
   });
 }
 
-/** The icon as a button inside such an element; the element around it takes the focus. */
-export function createIconButton(glyph: string, classes: string, label?: string): HTMLButtonElement {
-  return domUtil.createEl('button', `vel-icon ${classes}`, glyph, {
-    type: 'button',
-    tabindex: -1,
-    'aria-label': label || null,
-    'aria-hidden': label ? null : 'true',
-  });
+/** The icon in such an element, which itself says what it does. */
+export function createHeaderIcon(glyph: string, classes = ''): HTMLElement {
+  return domUtil.createEl('span', `vel-icon ${classes}`.trim(), glyph, { 'aria-hidden': 'true' });
 }

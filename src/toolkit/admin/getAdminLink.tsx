@@ -1,9 +1,8 @@
-import { domUtil } from '../../core/dom/domUtil';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import type { HeaderButtonElement } from '../header/HeaderOptions';
 import type { AdminLinkRecord } from './AdminLinkRecord';
-import { createHeaderElement, createIconButton } from './createHeaderElement';
+import { createHeaderElement, createHeaderIcon } from './createHeaderElement';
 import { HeaderLink } from './HeaderLink';
 import { _openAdminLink } from './openAdminLink';
 
@@ -36,12 +35,13 @@ export function getAdminLink(given: AdminLinkRecord): HeaderButtonElement | unde
     componentElement: <HeaderLink key={href} kind="admin-link" {...{ href, text, glyph }} onClick={open} />,
   });
   if (asButton) {
-    element.append(createIconButton(glyph ?? '', `vel-icon-e ${side}`, text));
+    element.append(createHeaderIcon(glyph ?? '', `vel-icon-e ${side}`));
+    if (text) element.setAttribute('aria-label', text);
     return element;
   }
   element.append(glyph && side === 'right' ? `${text} ` : text);
   if (!glyph) return element;
-  const icon = domUtil.createEl('span', 'vel-icon vel-icon-e', glyph, { 'aria-hidden': 'true' });
+  const icon = createHeaderIcon(glyph, 'vel-icon-e');
   if (side === 'left') element.prepend(icon);
   else element.append(icon);
   return element;

@@ -1,13 +1,12 @@
 import { api } from '../../core/api/api';
 import { Deferred } from '../../core/deferred/Deferred';
-import { domUtil } from '../../core/dom/domUtil';
 import type { NewsChannel } from '../../core/models/NewsChannel';
 import type { Channel } from '../../core/records/post';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import type { HeaderButtonElement } from '../header/HeaderOptions';
 import { defaultOnError } from '../ui/failures';
-import { createHeaderElement, createIconButton } from './createHeaderElement';
+import { createHeaderElement, createHeaderIcon } from './createHeaderElement';
 import { getAdminLink } from './getAdminLink';
 import { HeaderLink } from './HeaderLink';
 import { findWritableChannels, getNewPostRecord } from './newPost';
@@ -84,8 +83,7 @@ function createChoice(channels: NewsChannel[], options: CreatePostOptions): Head
       <HeaderLink key="create-post" kind="create-post" text={text} glyph={glyph} onClick={choose} />
     ),
   });
-  domUtil.createEl('span', 'vel-icon vel-icon-e', 'e', { 'aria-hidden': 'true' }, element);
-  element.append(text);
+  element.append(createHeaderIcon('e', 'vel-icon-e'), text);
   return finish(element, 'create-link open-selection', options);
 }
 
@@ -93,9 +91,8 @@ function createChoice(channels: NewsChannel[], options: CreatePostOptions): Head
 function finish(element: HeaderButtonElement, classes: string, { position = '' }: CreatePostOptions) {
   element.className = classes;
   if (vel.mobile) {
-    const text = i18n.get('feed.create.long');
-    element.replaceChildren(createIconButton('e', `vel-icon-e ${position}`.trim(), text));
-    element.setAttribute('aria-label', text);
+    element.replaceChildren(createHeaderIcon('e', `vel-icon-e ${position}`));
+    element.setAttribute('aria-label', i18n.get('feed.create.long'));
   }
   return element;
 }

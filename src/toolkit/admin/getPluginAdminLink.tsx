@@ -1,11 +1,10 @@
-import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
 import type { HeaderButtonElement } from '../header/HeaderOptions';
 import { openLink } from '../links/openLink';
 import { defaultOnError } from '../ui/failures';
 import type { AdminLinkRecord } from './AdminLinkRecord';
-import { createHeaderElement, createIconButton } from './createHeaderElement';
+import { createHeaderElement, createHeaderIcon } from './createHeaderElement';
 import { HeaderLink } from './HeaderLink';
 import { _showAdminDialog } from './showAdminDialog';
 
@@ -28,11 +27,8 @@ export function getPluginAdminLink(record: AdminLinkRecord): HeaderButtonElement
     ),
   });
   element.setAttribute(text ? 'aria-label' : 'aria-hidden', text || 'true');
-  if (asButton) element.append(createIconButton(GLYPH, side));
-  else {
-    const icon = domUtil.createEl('span', 'vel-icon', GLYPH, { 'aria-hidden': 'true' });
-    element.append(icon, text);
-  }
+  if (asButton) element.append(createHeaderIcon(GLYPH, side));
+  else element.append(createHeaderIcon(GLYPH), text);
   return element;
 }
 

@@ -53,5 +53,5 @@ function withTitle(
 
 function isLeft(button: HeaderButton | HTMLElement): boolean {
   if (!(button instanceof HTMLElement)) return Boolean(button.type?.includes('left'));
-  return button.classList.contains('left') || button.querySelector('button.left') !== null;
+  return button.classList.contains('left') || button.querySelector('.left') !== null;
 }
