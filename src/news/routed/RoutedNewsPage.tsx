@@ -52,6 +52,7 @@ function NewsPage({ item, refreshItem }: NewsProps) {
   }, [id, feedType, hasChoice]);
 
   usePageClasses('new-feed', 'feed', `feed-${id}`);
+  // A request of its own, for either type of feed: the way to a new post doesn't wait for the posts.
   const channels = useNewsDashboardQuery(id, 0);
   const { left, right = [] } = useCreatePostButtons('newspage', flattenPageData(channels.data));
   const bar = !isMobile && hasChoice && (
