@@ -1,8 +1,9 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 import { compileAhead } from './build/bundles/compileAhead.ts';
-import { frameworkFirst } from './build/bundles/frameworkFirst.ts';
+
 import { patientImports } from './build/bundles/patientImports.ts';
+import { preloadClient } from './build/bundles/preloadClient.ts';
 import { dependencyList } from './build/dependencies/dependencyList.ts';
 import { hostPage } from './build/hostPage/hostPage.ts';
 import { serviceWorker } from './build/serviceWorker/serviceWorker.ts';
@@ -14,8 +15,8 @@ export default defineConfig({
     hostPage(),
     textBundles(),
     patientImports(),
-    compileAhead(),
-    frameworkFirst(),
+    compileAhead('index', 'framework', 'client'),
+    preloadClient('framework', 'client'),
     dependencyList(),
     serviceWorker(),
   ],
@@ -28,17 +29,15 @@ export default defineConfig({
     rolldownOptions: {
       // The table of modules also names some that other files import.
       checks: { ineffectiveDynamicImport: false },
-      // Every start loads two files: the framework, which browsers keep from version to version, and the client itself.
+      // Every start loads three files: what asks the backend, the framework, and the client itself with the news, with
+      // which most people begin.
       output: {
         codeSplitting: {
           groups: [
-            {
-              name: 'react',
-              // `componentRoots` starts the framework.
-              test: /node_modules\/(react|react-dom|scheduler)\/|core\/dom\/componentRoots/,
-              tags: ['$initial'],
-            },
-            { name: 'client', tags: ['$initial'] },
+            { name: 'start', test: /index\.html|rolldown\/runtime/ },
+            // `componentRoots` starts the framework.
+            { name: 'framework', test: /node_modules\/(react-dom|scheduler)\/|core\/dom\/componentRoots/ },
+            { name: 'client', test: /shell\/start\/mainStartup\.ts|feed\/FeedPage\.ts/ },
           ],
         },
       },

@@ -13,7 +13,7 @@ const goTo = (page: Page, path: string) => page.evaluate((target) => window.Navi
 
 test('a deep address, back, forward and reload show the page that the address names', async () => {
   const page = await app.open('/settings/language', { as: 'ada' });
-  await page.waitForFunction(() => window.NavigationMgr.page);
+  await page.waitForFunction(() => window.NavigationMgr?.page);
   await goTo(page, '/profile');
   await page.waitForURL(/\/profile\/\w+$/);
   const profile = pathOf(page);
@@ -30,10 +30,10 @@ test('a deep address, back, forward and reload show the page that the address na
 
 test('a page with unsaved changes stays, with its address, until they are given up', async () => {
   const page = await app.open('/settings/account', { as: 'ada' });
-  await page.waitForFunction(() => window.NavigationMgr.page);
+  await page.waitForFunction(() => window.NavigationMgr?.page);
   await goTo(page, '/settings/language');
-  await page.waitForFunction(() => window.NavigationMgr.pageURL === '/settings/language');
-  await page.evaluate(() => Object.assign(window.NavigationMgr.page ?? {}, { hasChanged: () => true }));
+  await page.waitForFunction(() => window.NavigationMgr?.pageURL === '/settings/language');
+  await page.evaluate(() => Object.assign(window.NavigationMgr?.page ?? {}, { hasChanged: () => true }));
   const shown = () => page.evaluate(() => [location.pathname, window.NavigationMgr.getCurrentURL()]);
 
   for (const leave of [() => goTo(page, '/profile'), () => page.goBack()]) {
@@ -44,7 +44,7 @@ test('a page with unsaved changes stays, with its address, until they are given 
   }
   await page.goBack();
   await page.click('.dialog .ok-button');
-  await page.waitForFunction(() => window.NavigationMgr.pageURL === '/settings/account');
+  await page.waitForFunction(() => window.NavigationMgr?.pageURL === '/settings/account');
   expect(await shown()).toEqual(['/settings/account', 'settings/account']);
   expect(app.errors).toEqual([]);
 });
@@ -56,7 +56,7 @@ test.each(['/nobody/knows', '/'])('%s leads a signed-in user to the first menu e
 
 test('a visitor comes back to the wanted page after signing in', async () => {
   const page = await app.open('/profile/42');
-  await page.waitForFunction(() => window.NavigationMgr.page);
+  await page.waitForFunction(() => window.NavigationMgr?.page);
   expect(pathOf(page)).toBe('/');
   expect(await page.evaluate(() => window.vel.storageMgr.getItem('after-signin-url'))).toBe('/profile/42');
 });

@@ -38,7 +38,8 @@ function comments(...written: string[]): string {
 
 async function choose(page: Page, text: string, action: string): Promise<void> {
   await comment(page, text).getByRole('button', { name: 'Actions for this comment' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: action }).click();
+  // The one before may still be fading out.
+  await page.getByRole('dialog').last().getByRole('button', { name: action }).click();
 }
 
 describe.each(['phone', 'desktop'] as const)('on a %s', (size) => {

@@ -15,20 +15,30 @@ test('a client that finds no server says so and starts once the server is back',
   await page.waitForURL(/\/content\/\w+\/\w+$/);
 });
 
-test('a client whose pages are gone from the server offers another try', async () => {
+test.each([
+  ['pages are', /\/assets\/(?!index|framework|client|rolldown).*\.js/],
+  ['main part is', /\/assets\/client/],
+  ['framework is', /\/assets\/framework/],
+])('a client whose %s gone from the server offers another try', async (_, scripts) => {
   const page = await app.open('/oldBrowser.html');
-  const pages = /\/assets\/(?!index|react|rolldown).*\.js/;
-  await page.route(pages, (route) => route.abort());
+  await page.route(scripts, (route) => route.abort());
   await page.goto(app.address);
   await page.getByText("Kesmo One can't start").waitFor();
-  await page.unroute(pages);
+  await page.unroute(scripts);
   await page.getByRole('button', { name: 'Try again' }).click();
+  await page.waitForFunction(() => window.NavigationMgr?.page);
+});
+
+test.each(['client', 'framework'])('a start whose %s file is lost on the way goes on', async (file) => {
+  const page = await app.open('/oldBrowser.html');
+  await page.route(`**/assets/${file}-*`, (route) => route.abort(), { times: 1 });
+  await page.goto(app.address);
   await page.waitForFunction(() => window.NavigationMgr?.page);
 });
 
 test('a page whose script was lost on the way is asked for again', async () => {
   const page = await app.open('/settings/language', { as: 'ada' });
-  await page.waitForFunction(() => window.NavigationMgr.page);
+  await page.waitForFunction(() => window.NavigationMgr?.page);
   const asked: string[] = [];
   await page.route(/\/assets\/Dialog-[^?]*$/, (route) => route.abort());
   page.on('requestfinished', (request) => asked.push(request.url()));

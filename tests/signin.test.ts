@@ -21,7 +21,7 @@ async function signIn(page: Page, name: string, password = 'good-morning'): Prom
 /** Waits until the client has started for a signed-in user, and returns that user's first name. */
 async function waitForUser(page: Page): Promise<string | undefined> {
   await page.waitForFunction(
-    () => document.documentElement.matches('.loggedin') && window.NavigationMgr.page,
+    () => document.documentElement.matches('.loggedin') && window.NavigationMgr?.page,
   );
   return page.evaluate(() => window.vel.authMgr.getUser()?.firstName);
 }
@@ -76,7 +76,7 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     await page.getByText('please replace your old password').waitFor();
     await field(page, 'New password').fill('good-morning');
     await page.keyboard.press('Enter');
-    await page.waitForFunction(() => window.NavigationMgr?.page && window.NavigationMgr.page.id !== 'login');
+    await page.waitForFunction(() => window.NavigationMgr?.page && window.NavigationMgr?.page.id !== 'login');
     expect(await waitForUser(page)).toBe('Maria');
   });
 
@@ -87,7 +87,7 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     await page.getByText('Complete your profile').waitFor();
     await field(page, 'Email address').fill('ada@kesmo.example');
     await page.keyboard.press('Enter');
-    await page.waitForFunction(() => window.NavigationMgr?.page && window.NavigationMgr.page.id !== 'login');
+    await page.waitForFunction(() => window.NavigationMgr?.page && window.NavigationMgr?.page.id !== 'login');
     expect(await waitForUser(page)).toBe('Ada');
   });
 

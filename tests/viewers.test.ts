@@ -32,10 +32,10 @@ test('a step back closes only the photo viewer; closing it leaves no entry behin
   const home = page.url();
   await page.evaluate(() => window.NavigationMgr.goTo('/settings/account'));
   // The address changes before the page does.
-  await page.waitForFunction(() => window.NavigationMgr.pageURL === '/settings/account');
+  await page.waitForFunction(() => window.NavigationMgr?.pageURL === '/settings/account');
   const address = page.url();
   await page.evaluate(() => {
-    window.NavigationMgr.page?.widget?.style.setProperty('min-height', '4000px');
+    window.NavigationMgr?.page?.widget?.style.setProperty('min-height', '4000px');
     window.scrollTo(0, 800);
   });
   const state = () => page.evaluate(() => [window.location.href, window.scrollY]);

@@ -34,6 +34,7 @@ zarn.provide({
     import('../navigation/sidebar/initializeNavigation').then((module) => module.initializeSidebarNavigation),
   nativeRuntime: () => import('../core/runtime/nativeRuntime').then((module) => module.nativeRuntime),
   showActions: () => import('../toolkit/buttons/showActions').then((module) => module.showActions),
+  'corvane.errorMgr': () => import('./errors/errorMgr').then((module) => module.errorMgr),
   'corvane.plugin.communicationMgr': () =>
     import('./plugins/PluginCommunicationMgr').then((module) => module.PluginCommunicationMgr),
   'corvane.template.View': () => import('../toolkit/pages/View').then((module) => module.View),

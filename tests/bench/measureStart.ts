@@ -3,6 +3,10 @@ import type { App } from '../harness/startApp';
 
 const ROUNDS = 9;
 
+/** What speed tests of web pages take for a phone: a slow processor and a mobile network. */
+const slowProcessor = { rate: 4 };
+const mobileNetwork = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 90_000 };
+
 export interface Start {
   /** Milliseconds from the navigation until the first post was on the screen. */
   time: number;
@@ -35,12 +39,14 @@ function watch(selector: string): void {
   Object.assign(window, { firstPost: result });
 }
 
-/** Opens the address as a reader who has never been there, on a slow processor. */
-async function start(app: App, path: string, selector: string): Promise<Start> {
+/** Opens the address on a slow device whose reader has never been there. */
+async function start(app: App, path: string, selector: string, isMobile: boolean): Promise<Start> {
   // A page of the same origin, so that the reader's session is there and nothing else.
   const page: Page = await app.open('/img/shared/favicon.svg', { as: 'ada', size: 'phone' });
   const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await devtools.send('Emulation.setCPUThrottlingRate', slowProcessor);
+  await devtools.send('Network.enable');
+  if (isMobile) await devtools.send('Network.emulateNetworkConditions', mobileNetwork);
   await page.addInitScript(watch, selector);
   await page.goto(app.address + path, { waitUntil: 'commit' });
   const result = await page.evaluate(() => (window as unknown as { firstPost: Promise<Start> }).firstPost);
@@ -50,14 +56,20 @@ async function start(app: App, path: string, selector: string): Promise<Start> {
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
-/** How long the client takes to show its first post, as a multiple of what the bare page takes, and its scripts until then. */
-export async function measureStart(app: App): Promise<{ ratio: number; scriptBytes: number }> {
+/**
+ * How long the client takes to show its first post, as a multiple of what the bare page takes, and its scripts until
+ * then. Without the mobile network, only the work of the processor counts.
+ */
+export async function measureStart(
+  app: App,
+  isMobile: boolean,
+): Promise<{ ratio: number; scriptBytes: number }> {
   const [{ id = '' } = {}] = app.world.newsPages;
   const client: Start[] = [];
   const bare: Start[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    client.push(await start(app, `/content/news/${id}`, '.news-feed-post'));
-    bare.push(await start(app, `/bare/index.html#${id}`, 'article'));
+    client.push(await start(app, `/content/news/${id}`, '.news-feed-post', isMobile));
+    bare.push(await start(app, `/bare/index.html#${id}`, 'article', isMobile));
   }
   const times = [client, bare].map((starts) => median(starts.map(({ time }) => time)));
   if (process.env.VERBOSE) console.log(times);

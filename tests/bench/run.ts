@@ -24,11 +24,13 @@ await build({
 
 const app = await startApp({ posts: 10_000 });
 try {
-  const start = await measureStart(app);
+  const start = await measureStart(app, true);
+  const { ratio } = await measureStart(app, false);
   const frames = await measureLike(app);
   const feed = await measureLongFeed(app);
-  const figures: [name: string, value: number, limit: number][] = [
-    ['First post after a cold start, times a bare page', start.ratio, 1.5],
+  const figures: [name: string, value: number, limit?: number][] = [
+    ['First post after a cold start on a phone, times a bare page', start.ratio, 1.5],
+    ['The same beside the server, where only the processor counts', ratio],
     ['Scripts until then, compressed, in KiB', start.scriptBytes / 1024, 160],
     ['Rows in the document at any time, of 10,000 posts', feed.mostRows, 60],
     ['Memory at the end of the feed, times that after 200 posts', feed.memory, 1.5],
@@ -40,10 +42,10 @@ try {
       figure: name,
       measured: Math.round(value * 100) / 100,
       'at most': limit,
-      holds: value <= limit,
+      holds: limit === undefined ? undefined : value <= limit,
     })),
   );
-  if (figures.some(([, value, limit]) => value > limit)) process.exitCode = 1;
+  if (figures.some(([, value, limit]) => limit !== undefined && value > limit)) process.exitCode = 1;
 } finally {
   await app.close();
 }

@@ -1,4 +1,4 @@
-import { Deferred } from '../deferred/Deferred';
+import type { Deferred } from '../deferred/Deferred';
 import type { ApiError } from '../errors/ApiError';
 import type { LinkRecord } from '../records/link';
 import { zarn } from '../registry/zarn';
@@ -64,9 +64,7 @@ export function call<Answer>(
     (failure) => {
       if (pending.state() !== 'pending') return;
       const callParams = { ...options, type: method, apiPath, apiMethodName: path };
-      handleError(toApiError(failure), { callParams, callOpts: params, signal: controller.signal })
-        .done((...answers) => pending.resolve(...(answers as [Answer])))
-        .fail((...errors) => pending.reject(...errors));
+      handleError(toApiError(failure), { callParams, callOpts: params, signal: controller.signal }, pending);
     },
   );
   return pending;
@@ -81,9 +79,14 @@ export function followLink<Answer>(
   return call(href, undefined, { type, contentType, ...options, absoluteURL: true });
 }
 
-function handleError(error: ApiError, context: CallContext): Deferred<unknown, ApiError> {
-  const errorMgr = zarn.find('corvane.errorMgr');
-  return errorMgr ? errorMgr.handleError(error, context) : new Deferred<unknown, ApiError>().reject(error);
+/** Lets the error manager deal with a failed call. One that can't be loaded leaves the failure to the caller. */
+async function handleError(error: ApiError, context: CallContext, pending: Deferred): Promise<void> {
+  const errorMgr = await zarn.load('corvane.errorMgr').catch(() => undefined);
+  if (!errorMgr) return void pending.reject(error);
+  errorMgr
+    .handleError(error, context)
+    .done((...answers) => pending.resolve(...answers))
+    .fail((...errors) => pending.reject(...errors));
 }
 
 /** The failure as the record that callers and error texts know. */

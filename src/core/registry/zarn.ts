@@ -96,11 +96,12 @@ const registry = {
 
   /** The module of that name, loaded on first use. */
   async load<Name extends ModuleName>(name: Name): Promise<RegistryModules[Name]> {
-    const loader = loaders.get(name);
     const registered = find(name);
-    if (!loader && registered === undefined) throw new ModuleMissingError(name);
+    if (registered !== undefined) return registered;
+    const loader = loaders.get(name);
+    if (!loader) throw new ModuleMissingError(name);
     const earlier = new Set(running);
-    const module = loader ? await loader() : registered;
+    const module = await loader();
     await settledSince(earlier);
     return find(name) ?? (module as RegistryModules[Name]);
   },

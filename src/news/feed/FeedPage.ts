@@ -23,7 +23,7 @@ import { FeedPageContent } from './FeedPageContent';
 import { FeedPageHeader } from './FeedPageHeader';
 import { keepFeed, takeKeptFeed } from './keptFeeds';
 import type { NewsPage } from './NewsPage';
-import { prepareFeed, requestFeed } from './requestFeed';
+import { requestFeed } from './requestFeed';
 
 /** A page of the menu that shows news: the newest posts of its channels, by channel or in one row. */
 export class FeedPage implements NewsPage {
@@ -57,13 +57,6 @@ export class FeedPage implements NewsPage {
   /** The entries of the mounted list. */
   get feed(): Feed | null {
     return this.body.feed;
-  }
-
-  /** Asks for the feed before the page is shown; its type is a guess until the menu is there. */
-  static prepare({ menuItemID }: NavigationData): void {
-    const id = String(menuItemID);
-    const guess: MenuNode = { id, feedTypes: ['dashboard', 'posts'] };
-    prepareFeed(id, chooseFeedType(authMgr.getMenuItem(id) ?? guess));
   }
 
   async show(data?: NavigationData | null): Promise<void> {

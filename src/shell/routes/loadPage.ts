@@ -1,11 +1,9 @@
-import type { NavigationData, PageObject } from '../../core/navigation/PageObject';
+import type { PageObject } from '../../core/navigation/PageObject';
 import type { ModuleName } from '../../core/registry/modules';
 import { ModuleMissingError, zarn } from '../../core/registry/zarn';
 
 export interface PageClass {
   new (...options: unknown[]): PageObject;
-  /** Asks for the content of a page that is about to be shown. */
-  prepare?(data: NavigationData): void;
 }
 
 /** Loads a page's module: one page object for every visit, or a class of which each visit makes its own. */

@@ -83,8 +83,9 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   if (isScreenEmpty()) return showStartFailure('No page came, not even the error page');
   if (mustStayAlone(result)) return;
 
-  // The message that the connection is lost must not need one.
-  zarn.load('vel.ui.widget.Growl').catch(ignoreMissing);
+  // What deals with a lost connection must not need one.
+  for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl'] as const)
+    zarn.load(name).catch(ignoreMissing);
   zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());
   await Promise.all([navigationMgr.initMenuAndSidebar(), nameBrowser()]);
   continueToWantedPage();

@@ -3,7 +3,8 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { MenuNode } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { checkPublicArea, getHomeLink } from './appFunctions';
+import { getHomeLink } from './appFunctions';
+import { checkPublicArea } from './checkPublicArea';
 
 afterEach(() => vi.restoreAllMocks());
 

@@ -1,6 +1,5 @@
 import { bridge } from '../../core/bridge/bridge';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { SessionInfo } from '../../core/records/session';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -19,16 +18,6 @@ export function getHomeLink(): string {
 /** Whether a session answer brings a menu for visitors. */
 export function hasPublicArea(discovered?: SessionInfo): boolean {
   return Boolean(discovered?.token?.menuNodes?.data?.length);
-}
-
-/** Leaves the public area once the branch has closed it; false says that this has happened. */
-export function checkPublicArea(discovered?: SessionInfo): boolean {
-  if (!vel.isPublic || hasPublicArea(discovered)) return true;
-  appEnvironment.disablePublicArea();
-  delete vel.isPublic;
-  vel._globalSearch?.dispose?.();
-  if (vel.mobile) navigationMgr.removeSidebar();
-  return false;
 }
 
 function listenToVisibility(state: DocumentVisibilityState, listener: () => void): void {

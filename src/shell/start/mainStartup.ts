@@ -1,14 +1,32 @@
+import '../resume/appResumeMgr';
 import { api } from '../../core/api/api';
 import { bridge } from '../../core/bridge/bridge';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { describeFailure } from '../../core/errors/describeFailure';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { PrefixedStorage } from '../../core/storage/PrefixedStorage';
 import { migrateBackendUrl } from '../migration/BackendUrlMigration';
+import { findRule } from '../routes/findRule';
+import { loadPage } from '../routes/loadPage';
+import { afterSignupStep } from './afterSignupStep';
+import { checkPublicArea } from './checkPublicArea';
+import { checkUpdateAvailable } from './checkUpdateAvailable';
 import { decideSession } from './decideSession';
+import { firstPath } from './firstPath';
 import { beginStart } from './startMark';
+
+Object.assign(vel, { afterSignupStep, checkPublicArea, checkUpdateAvailable });
+
+/** Loads the code of the first page while session and texts are on their way. */
+firstPath.done(async (path) => {
+  const found = await findRule({ path, askedPath: path, data: null });
+  // The navigation asks again, and deals with what goes wrong.
+  if (found && 'page' in found.rule) loadPage(found.rule.page).catch(() => {});
+});
 
 /** Asks the phone for its version, which requests and sign-in addresses name. */
 async function readDevice(): Promise<void> {
@@ -43,5 +61,10 @@ export async function mainStartup(): Promise<void> {
     await readDevice();
     if (await fetchCookies()) return;
   }
-  await migrateBackendUrl(decideSession);
+  try {
+    await migrateBackendUrl(decideSession);
+  } catch (error) {
+    if (!navigationMgr.getPage()) throw error;
+    console.error('Not all of the client could start', describeFailure(error));
+  }
 }

@@ -1,19 +1,15 @@
-import '../errors/errorMgr';
+import '../../core/session/authMgr';
+import '../../core/texts/i18n';
 import '../modules';
-import '../resume/appResumeMgr';
 import { installStubBridge } from '../../core/bridge/stubBridge';
 import { Deferred } from '../../core/deferred/Deferred';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { sizeof } from '../../core/util/sizeof';
 import { undefsafe } from '../../core/util/undefsafe';
-import { afterSignupStep } from './afterSignupStep';
 import * as appFunctions from './appFunctions';
-import { checkUpdateAvailable } from './checkUpdateAvailable';
 import { headStart } from './headStart';
-import { mainStartup } from './mainStartup';
 import { nameEventClient } from './nameEventClient';
 import { reload } from './reload';
 import { showStartFailure } from './showStartFailure';
@@ -22,19 +18,23 @@ import { showStartFailure } from './showStartFailure';
 export async function startCore(): Promise<void> {
   installStubBridge();
   Object.assign(window, { Deferred, undefsafe, sizeof });
-  Object.assign(vel, appFunctions, { afterSignupStep, checkUpdateAvailable, reload });
+  Object.assign(vel, appFunctions, { reload });
   vel.useNativeUpload = Boolean(vel.native);
   nameEventClient();
   await appEnvironment.initialize();
   zarn.initialize(headStart);
+  // Running the rest of the client keeps the browser busy; the answers come in meanwhile.
+  zarn.initialize(loadMain);
   zarn.initialize(startMain, true);
 }
 
+const loadMain = () => import('./mainStartup');
+
 async function startMain(): Promise<void> {
   try {
+    const { mainStartup } = await loadMain();
     await mainStartup();
   } catch (error) {
-    if (navigationMgr.getPage()) throw error;
     showStartFailure(error);
   }
 }

@@ -151,6 +151,7 @@ export class Dialog implements OpenDialog {
       return;
     }
     this.widget.classList.add('closing');
+    this.widget.inert = true;
     setTimeout(remove, CLOSING_MS);
   }
 
