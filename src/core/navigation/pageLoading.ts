@@ -49,7 +49,7 @@ async function showRoutedPage(
     stayOnPage(nav, attempt);
     return rescueStart(nav, attempt);
   }
-  await attachPullToRefresh(page);
+  void attachPullToRefresh(page);
   const isLatest = nav.attempt === attempt;
   const isOnStack = nav.history.includes(page);
   if (!isLatest && !isOnStack) return;

@@ -6,7 +6,9 @@ import type { PageObject } from './PageObject';
 /** Lets the user pull the page's content down to load it again, on touch devices. */
 export async function attachPullToRefresh(page: PageObject): Promise<void> {
   const isWanted = page.refreshOnPull && !page.disablePullToRefresh && !page.requiresNativeView;
-  if (!vel.touch || !isWanted || !page.content || page.pullToRefresh) return;
+  if (!vel.touch || !isWanted) return;
+  await page.firstContent;
+  if (!page.content || page.pullToRefresh) return;
   const PullToRefresh = await zarn.load('vel.ui.widget.PullToRefresh').catch(ignoreMissing);
   if (!PullToRefresh || !page.content || page.pullToRefresh) return;
   page.pullToRefresh = new PullToRefresh(page.content, {
