@@ -34,7 +34,7 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            { name: 'start', test: /index\.html|rolldown\/runtime/ },
+            { name: 'start', test: /index\.html/ },
             // `componentRoots` starts the framework.
             { name: 'framework', test: /node_modules\/(react-dom|scheduler)\/|core\/dom\/componentRoots/ },
             { name: 'client', test: /shell\/start\/mainStartup\.ts|feed\/FeedPage\.ts/ },

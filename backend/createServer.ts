@@ -1,3 +1,4 @@
+import compress from '@fastify/compress';
 import Fastify, { type FastifyInstance } from 'fastify';
 import type { Backend } from './Backend';
 import { createWorld } from './data/createWorld';
@@ -40,6 +41,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   });
   acceptEmptyBodies(server);
   shapeAnswers(server);
+  await server.register(compress, { encodings: ['gzip'] });
 
   // These are fetched by the browser itself, which doesn't say who is asking.
   for (const resource of [appConfig, images, files, openLinks, administration]) resource(server, backend);

@@ -1,11 +1,16 @@
 import type { Page } from 'playwright-core';
 import type { App } from '../harness/startApp';
 
-const ROUNDS = 9;
+const ROUNDS = 15;
 
-/** What speed tests of web pages take for a phone: a slow processor and a mobile network. */
-const slowProcessor = { rate: 4 };
-const mobileNetwork = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 90_000 };
+/** What speed tests of web pages take for a phone's network. */
+export const mobileNetwork = {
+  offline: false,
+  latency: 150,
+  downloadThroughput: 200_000,
+  uploadThroughput: 90_000,
+};
+type Network = typeof mobileNetwork;
 
 export interface Start {
   /** Milliseconds from the navigation until the first post was on the screen. */
@@ -39,14 +44,16 @@ function watch(selector: string): void {
   Object.assign(window, { firstPost: result });
 }
 
-/** Opens the address on a slow device whose reader has never been there. */
-async function start(app: App, path: string, selector: string, isMobile: boolean): Promise<Start> {
+/** Opens the address as a reader who has never been there, on a slow processor. */
+async function start(app: App, path: string, selector: string, network?: Network): Promise<Start> {
   // A page of the same origin, so that the reader's session is there and nothing else.
   const page: Page = await app.open('/img/shared/favicon.svg', { as: 'ada', size: 'phone' });
   const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', slowProcessor);
-  await devtools.send('Network.enable');
-  if (isMobile) await devtools.send('Network.emulateNetworkConditions', mobileNetwork);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  if (network) {
+    await devtools.send('Network.enable');
+    await devtools.send('Network.emulateNetworkConditions', network);
+  }
   await page.addInitScript(watch, selector);
   await page.goto(app.address + path, { waitUntil: 'commit' });
   const result = await page.evaluate(() => (window as unknown as { firstPost: Promise<Start> }).firstPost);
@@ -56,20 +63,17 @@ async function start(app: App, path: string, selector: string, isMobile: boolean
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
-/**
- * How long the client takes to show its first post, as a multiple of what the bare page takes, and its scripts until
- * then. Without the mobile network, only the work of the processor counts.
- */
+/** How long the client takes to show its first post, as a multiple of what the bare page takes, and its scripts until then. */
 export async function measureStart(
   app: App,
-  isMobile: boolean,
+  network?: Network,
 ): Promise<{ ratio: number; scriptBytes: number }> {
   const [{ id = '' } = {}] = app.world.newsPages;
   const client: Start[] = [];
   const bare: Start[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    client.push(await start(app, `/content/news/${id}`, '.news-feed-post', isMobile));
-    bare.push(await start(app, `/bare/index.html#${id}`, 'article', isMobile));
+    client.push(await start(app, `/content/news/${id}`, '.news-feed-post', network));
+    bare.push(await start(app, `/bare/index.html#${id}`, 'article', network));
   }
   const times = [client, bare].map((starts) => median(starts.map(({ time }) => time)));
   if (process.env.VERBOSE) console.log(times);
