@@ -62,3 +62,21 @@ it('gives a call up at once, without troubling the error manager', async () => {
   await new Promise((resolve) => setTimeout(resolve));
   expect(handleError).not.toHaveBeenCalled();
 });
+
+it('troubles nobody with a failed call that is given up while the error manager is loaded', async () => {
+  fakeServer(() => ({ status: 403, body: { identifier: 40325 } }));
+  const errorMgr = zarn.find('corvane.errorMgr');
+  let arrive = () => {};
+  const load = vi.spyOn(zarn, 'load').mockReturnValue(
+    new Promise((resolve) => {
+      arrive = () => resolve(errorMgr);
+    }),
+  );
+  const pending = call('posts');
+  await vi.waitFor(() => expect(load).toHaveBeenCalled());
+  pending.abort();
+  arrive();
+  await expect(pending).rejects.toEqual({ type: 'req-abort-by-user' });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(handleError).not.toHaveBeenCalled();
+});
