@@ -23,3 +23,16 @@ test("the branch's own styles win over those of the client", async () => {
   );
   expect(last).toEqual(['theme-styles', 'inline-styles', 'safe-area-styles']);
 });
+
+test('an error that a sign-in came back with is shown in words, however late these arrive', async () => {
+  const page = await app.open('/oldBrowser.html');
+  await page.route('**/js/resources/*', async (route) => {
+    await page.waitForTimeout(1000);
+    await route.continue();
+  });
+  await page.goto(`${app.address}/?error=${encodeURIComponent('{"type":"LoginFailedException"}')}`);
+  const toast = page.getByRole('alert');
+  await toast.waitFor();
+  expect(await toast.innerText()).toContain('password do not match');
+  expect(page.url()).toBe(`${app.address}/`);
+});
