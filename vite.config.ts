@@ -1,7 +1,6 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 import { compileAhead } from './build/bundles/compileAhead.ts';
-
 import { patientImports } from './build/bundles/patientImports.ts';
 import { preloadClient } from './build/bundles/preloadClient.ts';
 import { dependencyList } from './build/dependencies/dependencyList.ts';
@@ -14,7 +13,7 @@ export default defineConfig({
     react(),
     hostPage(),
     textBundles(),
-    patientImports(),
+    patientImports({ except: 'client' }),
     compileAhead('index', 'framework', 'client'),
     preloadClient('framework', 'client'),
     dependencyList(),

@@ -29,11 +29,15 @@ test.each([
   await page.waitForFunction(() => window.NavigationMgr?.page);
 });
 
-test.each(['client', 'framework'])('a start whose %s file is lost on the way goes on', async (file) => {
+test.each(['client', 'framework'])('a start whose %s file is lost twice goes on', async (file) => {
   const page = await app.open('/oldBrowser.html');
-  await page.route(`**/assets/${file}-*`, (route) => route.abort(), { times: 1 });
+  const clients = new Set<string>();
+  page.on('request', (request) => request.url().includes('/client-') && clients.add(request.url()));
+  await page.route(`**/assets/${file}-*`, (route) => route.abort(), { times: 2 });
   await page.goto(app.address);
   await page.waitForFunction(() => window.NavigationMgr?.page);
+  // Under a second address it would run a second time.
+  expect(clients.size).toBe(1);
 });
 
 test('a page whose script was lost on the way is asked for again', async () => {

@@ -1,10 +1,14 @@
+import { posix } from 'node:path';
 import type { Plugin } from 'vite';
 
 /** An `import()` of another file of the build, as it stands in the finished code. */
 const ownImport = /\bimport\((["'`])(\.{1,2}\/[^"'`]+)\1\)/g;
 
-/** Lets every script that the client loads on demand be asked for again when it doesn't arrive. */
-export function patientImports(): Plugin {
+/**
+ * Lets every script that the client loads on demand be asked for again, under another address, when it doesn't arrive.
+ * The one named keeps its address: nearly all others import it too, and it would run a second time for them.
+ */
+export function patientImports({ except }: { except: string }): Plugin {
   return {
     name: 'patient-imports',
     apply: 'build',
@@ -14,9 +18,11 @@ export function patientImports(): Plugin {
       handler(_, bundle) {
         for (const chunk of Object.values(bundle)) {
           if (chunk.type !== 'chunk') continue;
-          chunk.code = chunk.code.replace(
-            ownImport,
-            (_match, _quote, file: string) => `zarn.importBundle(new URL("${file}",import.meta.url).href)`,
+          const folder = posix.dirname(chunk.fileName);
+          chunk.code = chunk.code.replace(ownImport, (found, _quote, file: string) =>
+            bundle[posix.join(folder, file)]?.name === except
+              ? found
+              : `zarn.importBundle(new URL("${file}",import.meta.url).href)`,
           );
         }
       },
