@@ -41,3 +41,18 @@ test('a finger pulls the news down to load them again, and slides a post away', 
   expect(await overlays()).toBe(0);
   expect(app.errors).toEqual([]);
 });
+
+test('news that did not come are loaded by a pull', async () => {
+  const [{ id = '' } = {}] = app.world.newsPages;
+  app.switches.set(
+    { call: 'GET /api/menu', answer: 'none' },
+    { call: `GET /api/menu/${id}`, answer: 'none' },
+  );
+  const page = await app.open(`/content/news/${id}`, { as: 'ada', size: 'phone' });
+  await page.getByText('This content couldn’t be loaded.').waitFor();
+  await page.waitForSelector('.ptr', { state: 'attached' });
+  app.switches.clear();
+  await drag(page, 0, 200);
+  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.ptr').waitFor({ state: 'hidden' });
+});

@@ -106,7 +106,8 @@ export class FeedPage implements NewsPage {
   }
 
   refreshOnPull(rediscover?: boolean): void {
-    this.loadFeed();
+    if (this.menuItemData) this.loadFeed();
+    else this.load();
     if (rediscover) api.discover().done((session) => void vel.checkPublicArea(session));
   }
 
@@ -184,10 +185,7 @@ export class FeedPage implements NewsPage {
         this.onError(error);
         if (!isAborted(error)) this.returnToShownType();
       })
-      .always(() => {
-        this.pullToRefresh?.afterLoad?.();
-        void afterPaint().then(() => this.firstContent.resolve());
-      });
+      .always(this.endLoading);
   }
 
   /** Lets the reader choose the type again that didn't come. */
@@ -210,6 +208,13 @@ export class FeedPage implements NewsPage {
     if (isAborted(error)) return;
     defaultOnError(error);
     this.body.showError(this.load);
+    this.endLoading();
+  };
+
+  /** Tells those who wait for the content that it is there, or can't come. */
+  private readonly endLoading = (): void => {
+    this.pullToRefresh?.afterLoad?.();
+    void afterPaint().then(() => this.firstContent.resolve());
   };
 }
 
