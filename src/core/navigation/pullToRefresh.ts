@@ -8,7 +8,6 @@ export async function attachPullToRefresh(page: PageObject): Promise<void> {
   const isWanted = page.refreshOnPull && !page.disablePullToRefresh && !page.requiresNativeView;
   if (!vel.touch || !isWanted) return;
   await page.firstContent;
-  if (!page.content || page.pullToRefresh) return;
   const PullToRefresh = await zarn.load('vel.ui.widget.PullToRefresh').catch(ignoreMissing);
   if (!PullToRefresh || !page.content || page.pullToRefresh) return;
   page.pullToRefresh = new PullToRefresh(page.content, {

@@ -3,14 +3,12 @@ import { api } from '../../core/api/api';
 import { bridge } from '../../core/bridge/bridge';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { describeFailure } from '../../core/errors/describeFailure';
-import { readErrorParameter } from '../../core/errors/readErrorParameter';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { PrefixedStorage } from '../../core/storage/PrefixedStorage';
-import { wait } from '../../core/util/common';
 import { migrateBackendUrl } from '../migration/BackendUrlMigration';
 import { findRule } from '../routes/findRule';
 import { loadPage } from '../routes/loadPage';
@@ -19,6 +17,7 @@ import { checkPublicArea } from './checkPublicArea';
 import { checkUpdateAvailable } from './checkUpdateAvailable';
 import { decideSession } from './decideSession';
 import { firstPath } from './firstPath';
+import { showSignInError } from './showSignInError';
 import { beginStart } from './startMark';
 
 Object.assign(vel, { afterSignupStep, checkPublicArea, checkUpdateAvailable });
@@ -29,15 +28,6 @@ firstPath.done(async (path) => {
   // The navigation asks again, and deals with what goes wrong.
   if (found && 'page' in found.rule) loadPage(found.rule.page).catch(() => {});
 });
-
-/** Shows the error that a sign-in at another address came back with. */
-async function showSignInError(): Promise<void> {
-  const error = readErrorParameter(vel.urlParameters.error ?? '');
-  if (!error) return;
-  await wait(100);
-  const Growl = await zarn.load('vel.ui.widget.Growl');
-  new Growl(error);
-}
 
 /** Asks the phone for its version, which requests and sign-in addresses name. */
 async function readDevice(): Promise<void> {

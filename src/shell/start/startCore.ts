@@ -28,6 +28,7 @@ export async function startCore(): Promise<void> {
   zarn.initialize(startMain, true);
 }
 
+/** Loads the client itself. When its file is lost on the way, the next call asks for it again. */
 const loadMain = () => import('./mainStartup');
 
 async function startMain(): Promise<void> {
