@@ -13,9 +13,9 @@ export default defineConfig({
     react(),
     hostPage(),
     textBundles(),
-    patientImports({ except: 'client' }),
-    compileAhead('index', 'framework', 'client'),
-    preloadClient('framework', 'client'),
+    patientImports({ except: ['firstLook', 'client'] }),
+    compileAhead('index', 'firstLook', 'framework', 'client'),
+    preloadClient('firstLook', 'framework', 'client'),
     dependencyList(),
     serviceWorker(),
   ],
@@ -28,14 +28,15 @@ export default defineConfig({
     rolldownOptions: {
       // The table of modules also names some that other files import.
       checks: { ineffectiveDynamicImport: false },
-      // Every start loads three files: what asks the backend, the framework, and the client itself with the news, with
-      // which most people begin.
+      // Every start loads four files: what asks the backend, what shows the first post, the framework, and the client
+      // itself with the news, with which most people begin.
       output: {
         codeSplitting: {
           groups: [
             { name: 'start', test: /index\.html/ },
             // `componentRoots` starts the framework.
             { name: 'framework', test: /node_modules\/(react-dom|scheduler)\/|core\/dom\/componentRoots/ },
+            { name: 'firstLook', test: /firstLook\/showFirstLook/ },
             { name: 'client', test: /shell\/start\/mainStartup\.ts|feed\/FeedPage\.ts/ },
           ],
         },

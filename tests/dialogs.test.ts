@@ -9,7 +9,7 @@ afterAll(() => app?.close());
 
 test('a step back closes only the dialog, and the page stands where it stood', async () => {
   const page = await app.open('/', { as: 'ada' });
-  await page.locator('.news-feed-post').nth(3).waitFor();
+  await page.locator('.news-feed-post[data-post-id]').nth(3).waitFor();
   const address = page.url();
   await page.evaluate(async () => {
     window.scrollTo(0, 800);

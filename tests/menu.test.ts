@@ -110,7 +110,7 @@ test('an unread entry keeps its badge without asking for the menu again and agai
   readUntil.set(`${ada?.id} ${newsPages[1].id}`, '');
   const page = await app.open('/', { as: 'ada' });
   // What is unread on the page itself is marked as read after a moment.
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   await page.waitForTimeout(5_000);
 
   const requests: string[] = [];

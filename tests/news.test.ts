@@ -10,7 +10,7 @@ beforeAll(async () => {
 afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
-const card = '.page.feed .news-feed-post';
+const card = '.page.feed .news-feed-post[data-post-id]';
 
 /** The posts on the page by their place in the feed. */
 const readPosts = (page: Page) =>

@@ -37,7 +37,7 @@ test('from the news to a profile, back and forward, each page shows once and not
   const view = `api/tracking/view/menu/${app.world.newsPages[0].id}`;
 
   await goTo(page, news);
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   await expect.poll(() => views).toEqual([view]);
   await goTo(page, '/profile');
   await page.waitForFunction(() => window.NavigationMgr.getCurrentURL().startsWith('profile'));
@@ -59,12 +59,12 @@ test('from the news to a profile, back and forward, each page shows once and not
 test('an address with the mark of the photo viewer shows the news, not a post', async () => {
   const page = await app.open(`${news}/photo-view`, { as: 'ada' });
   await title(page, 'Kesmo').waitFor();
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
 });
 
 test('whoever leaves before a page has loaded hears nothing of it', async () => {
   const page = await app.open(news, { as: 'ada' });
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   const [post] = app.world.posts.keys();
   app.switches.set({ call: 'GET /api/posts', answer: 'slow' });
   const asked = page.waitForRequest(`**/api/posts/${post}*`);
@@ -79,7 +79,7 @@ test('whoever leaves before a page has loaded hears nothing of it', async () => 
 
 test('on phones, a page below the top of the menu lies over the one before, and the way back closes it', async () => {
   const page = await app.open('/', { as: 'ada', size: 'phone' });
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   const [folder] = app.world.menu;
   const entry = folder.children?.data?.[0];
   await goTo(page, `/content/page/${entry?.id}`);
@@ -91,7 +91,7 @@ test('on phones, a page below the top of the menu lies over the one before, and 
 
 test('a step back leads to the same place in the news', async () => {
   const page = await app.open(news, { as: 'ada' });
-  await page.locator('.news-feed-post').nth(8).scrollIntoViewIfNeeded();
+  await page.locator('.news-feed-post[data-post-id]').nth(8).scrollIntoViewIfNeeded();
   const place = () => page.evaluate(() => window.scrollY);
   const before = await place();
   expect(before).toBeGreaterThan(1000);
@@ -104,7 +104,7 @@ test('a step back leads to the same place in the news', async () => {
 
 test('on phones, a page whose code doesn’t arrive has a way back', async () => {
   const page = await app.open('/', { as: 'ada', size: 'phone' });
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   await page.route('**/assets/RoutedPost*', (route) => route.abort());
   const [post] = app.world.posts.keys();
   await goTo(page, `/content/news/article/${post}`);

@@ -26,7 +26,7 @@ test('the client starts without its server and says what is wrong', async () => 
   await page.getByRole('heading', { name: 'Connectivity issues' }).waitFor();
   await app.resume();
   await page.getByRole('button', { name: 'Reload app' }).click();
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
 });
 
 test('a new version is offered once and serves the client after a tap on the offer', async () => {

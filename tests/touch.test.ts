@@ -53,6 +53,6 @@ test('news that did not come are loaded by a pull', async () => {
   await page.waitForSelector('.ptr', { state: 'attached' });
   app.switches.clear();
   await drag(page, 0, 200);
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   await page.locator('.ptr').waitFor({ state: 'hidden' });
 });

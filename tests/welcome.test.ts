@@ -30,7 +30,7 @@ test('new people see the tutorial once, page by page', async () => {
   await dialog.waitFor({ state: 'detached' });
 
   await page.reload();
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   await page.waitForTimeout(500);
   expect(await dialog.count()).toBe(0);
 });

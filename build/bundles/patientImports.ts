@@ -6,9 +6,9 @@ const ownImport = /\bimport\((["'`])(\.{1,2}\/[^"'`]+)\1\)/g;
 
 /**
  * Lets every script that the client loads on demand be asked for again, under another address, when it doesn't arrive.
- * The one named keeps its address: nearly all others import it too, and it would run a second time for them.
+ * Those named keep their address: nearly all others import them too, and they would run a second time for these.
  */
-export function patientImports({ except }: { except: string }): Plugin {
+export function patientImports({ except }: { except: string[] }): Plugin {
   return {
     name: 'patient-imports',
     apply: 'build',
@@ -20,7 +20,7 @@ export function patientImports({ except }: { except: string }): Plugin {
           if (chunk.type !== 'chunk') continue;
           const folder = posix.dirname(chunk.fileName);
           chunk.code = chunk.code.replace(ownImport, (found, _quote, file: string) =>
-            bundle[posix.join(folder, file)]?.name === except
+            except.includes(bundle[posix.join(folder, file)]?.name ?? '')
               ? found
               : `zarn.importBundle(new URL("${file}",import.meta.url).href)`,
           );

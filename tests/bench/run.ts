@@ -29,10 +29,10 @@ try {
   const frames = await measureLike(app);
   const feed = await measureLongFeed(app);
   const figures: [name: string, value: number, limit?: number][] = [
-    // A goal that has not been reached: asking for session, menu and texts and drawing one card with its styles takes
-    // 1.7 times as long, even when nothing else of the client runs before.
     ['First post after a cold start, times a bare page', start.ratio, 1.5],
-    ['The same over a mobile network', onPhone.ratio],
+    ['The same until that post can be liked', start.usableRatio],
+    ['First post over a mobile network, times a bare page', onPhone.ratio],
+    ['The same until that post can be liked over it', onPhone.usableRatio],
     ['Scripts until then, compressed, in KiB', start.scriptBytes / 1024, 160],
     ['Rows in the document at any time, of 10,000 posts', feed.mostRows, 60],
     ['Memory at the end of the feed, times that after 200 posts', feed.memory, 1.5],

@@ -1,10 +1,4 @@
 import dayjs from 'dayjs';
-import customParseFormat from 'dayjs/plugin/customParseFormat';
-import localizedFormat from 'dayjs/plugin/localizedFormat';
-
-// The plugins bring the formats of each language ("L", "LT" …), for writing and for reading.
-dayjs.extend(localizedFormat);
-dayjs.extend(customParseFormat);
 
 /** The date formats of the interface's languages, each loaded on first use; English is built in. */
 const loaders: Record<string, () => Promise<unknown>> = {

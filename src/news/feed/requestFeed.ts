@@ -11,10 +11,15 @@ function load(menuItemID: string, feedType: FeedType): PendingCall<FeedAnswer> {
   return api.getMenuItemNewsfeed(menuItemID, feedType, { limit: 15, offset: 0 });
 }
 
-/** Asks for the first page of a feed before its news page is there. */
-export function prepareFeed(menuItemID: string, feedType: FeedType): void {
-  prepared = { key: keyOf(menuItemID, feedType), call: load(menuItemID, feedType) };
+/** Asks for the first page of a feed before its news page is there, which then gets the same call. */
+export function prepareFeed(menuItemID: string, feedType: FeedType): PendingCall<FeedAnswer> {
+  const call = load(menuItemID, feedType);
+  prepared = { key: keyOf(menuItemID, feedType), call };
+  return call;
 }
+
+/** Whether a news page is there that waits for the feed and will show it. */
+export const isFeedAwaited = (): boolean => prepared === undefined;
 
 /** The first page of a feed: the one that was asked for early, else a new one. */
 export function requestFeed(menuItemID: string, feedType: FeedType): PendingCall<FeedAnswer> {

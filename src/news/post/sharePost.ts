@@ -1,14 +1,16 @@
 import { getRuntime } from '../../core/slots/runtimeSlot';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { openShareProviderDialog } from './openShareProviderDialog';
 import type { PostModel } from './PostModel';
 
 /** Offers the ways to send a post on: the device's own, else the usual services. */
 export async function sharePost(post: PostModel): Promise<void> {
   const runtime = getRuntime();
   try {
-    if (!runtime.isShareAvailable()) return await openShareProviderDialog(post);
+    if (!runtime.isShareAvailable()) {
+      const { openShareProviderDialog } = await import('./openShareProviderDialog');
+      return await openShareProviderDialog(post);
+    }
     const info = post.shareInfoNative;
     if (!info) return;
     const { id: article, channelId: channel } = post;

@@ -7,26 +7,45 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { getHomeLink } from './appFunctions';
-import { firstPath } from './firstPath';
+import { firstLook, firstPath, surePath } from './milestones';
+
+/** Where a user's client began last, from which it is known before the menu is there. */
+interface KnownHome {
+  user?: string;
+  path: string;
+}
+const KNOWN_HOME = 'known_home';
 
 let begun: PendingCall<SessionInfo> | undefined;
 
 /** Asks for a known user's session and menu, and lets the first page be prepared, while the client itself is loaded. */
 export function headStart(): void {
-  if (vel.native || storageMgr.getItem('no_discover')) return;
-  const { pathname } = window.location;
-  // Where visitors of a public area begin, and everybody at home, is known with the menu.
-  if (pathname !== '/' && (authMgr.hasUser() || !appEnvironment.hasPublicArea)) firstPath.resolve(pathname);
+  if (vel.native || storageMgr.getItem('no_discover')) return void firstLook.resolve();
+  const path = getAskedPath();
+  if (path && (authMgr.hasUser() || !appEnvironment.hasPublicArea)) firstPath.resolve(path);
   if (authMgr.hasUser()) begin();
+  else firstLook.resolve();
+}
+
+/** The path of the address; for people at home, where that was the last time. */
+function getAskedPath(): string | undefined {
+  const { pathname } = window.location;
+  if (pathname !== '/') return pathname;
+  const home = storageMgr.getItem<KnownHome>(KNOWN_HOME);
+  return home?.user && home.user === authMgr.getUserId() ? home.path : undefined;
 }
 
 function begin(): void {
+  const isAtHome = window.location.pathname === '/';
   const menu = api.call<MenuNode>('menu');
   begun = api.discover().map(async (session) => {
     if (!session.user) return session;
     // Without this menu the navigation asks for one itself.
     await menu.then(authMgr.overwriteMenu, () => {});
-    firstPath.resolve(getHomeLink());
+    const home = getHomeLink();
+    storageMgr.setItem(KNOWN_HOME, { user: session.user.id, path: home } satisfies KnownHome);
+    firstPath.resolve(home);
+    surePath.resolve(isAtHome ? home : window.location.pathname);
     return session;
   });
 }

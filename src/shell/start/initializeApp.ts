@@ -2,7 +2,7 @@ import { api } from '../../core/api/api';
 import { installNativeRuntime } from '../../core/bridge/installNativeRuntime';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { SessionInfo } from '../../core/records/session';
-import { installMediaUploadAdapter } from '../../core/requests/clients/MediaUploadClient';
+import { installMediaUploadAdapter } from '../../core/requests/clients/installMediaUploadAdapter';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';

@@ -16,7 +16,7 @@ import { afterSignupStep } from './afterSignupStep';
 import { checkPublicArea } from './checkPublicArea';
 import { checkUpdateAvailable } from './checkUpdateAvailable';
 import { decideSession } from './decideSession';
-import { firstPath } from './firstPath';
+import { firstPath } from './milestones';
 import { showSignInError } from './showSignInError';
 import { beginStart } from './startMark';
 

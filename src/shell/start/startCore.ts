@@ -6,13 +6,18 @@ import { Deferred } from '../../core/deferred/Deferred';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
+import { wait } from '../../core/util/common';
 import { sizeof } from '../../core/util/sizeof';
 import { undefsafe } from '../../core/util/undefsafe';
 import * as appFunctions from './appFunctions';
 import { headStart } from './headStart';
+import { firstLook } from './milestones';
 import { nameEventClient } from './nameEventClient';
 import { reload } from './reload';
 import { showStartFailure } from './showStartFailure';
+
+/** So long the client waits for the answers that the first look is made of. */
+const PATIENCE_MS = 100;
 
 /** Puts the client's globals in place, reads its configuration and lets the start functions run. */
 export async function startCore(): Promise<void> {
@@ -23,8 +28,11 @@ export async function startCore(): Promise<void> {
   nameEventClient();
   await appEnvironment.initialize();
   zarn.initialize(headStart);
-  // Running the rest of the client keeps the browser busy; the answers come in meanwhile.
-  zarn.initialize(loadMain);
+  // Running the rest of the client keeps the browser busy, so what can be shown at once comes first.
+  zarn.initialize(async () => {
+    await Promise.race([firstLook, wait(PATIENCE_MS)]);
+    await loadMain();
+  });
   zarn.initialize(startMain, true);
 }
 

@@ -2,7 +2,6 @@ import { FeatureFlag } from '../../environment/FeatureFlag';
 import { featureFlags } from '../../environment/featureFlags';
 import type { MediaRecord } from '../../records/media';
 import type { FileHandle } from '../../runtime/fileHandle';
-import { setMediaAdapter } from '../../slots/mediaSlot';
 import { ApiClient } from '../ApiClient';
 import { MovingImageUploadClient } from './MovingImageUploadClient';
 import { getMediaType, mediaMetaHeader } from './mediaMeta';
@@ -25,9 +24,4 @@ export class MediaUploadClient extends ApiClient {
     }
     return this.post({ headers: mediaMetaHeader(file, type), body: file, signal });
   }
-}
-
-/** Lets separately built parts of the client store files too. */
-export function installMediaUploadAdapter(): void {
-  setMediaAdapter({ upload: (file) => MediaUploadClient.getInstance().upload(file) });
 }

@@ -1,0 +1,60 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { encodeHTML } from '../../core/dom/htmlText';
+import { replaceStartupSpinner } from '../../core/dom/startupSpinner';
+import { NewsChannel } from '../../core/models/NewsChannel';
+import { getPageTitles } from '../../core/navigation/titles';
+import type { FeedType } from '../../core/records/menu';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { createTitle } from '../../toolkit/header/createTitle';
+import { applyTheming } from '../../toolkit/theme/applyTheming';
+import { getFeedTypes } from '../feed/chooseFeedType';
+import { createFeedSwitch } from '../feed/createFeedSwitch';
+import { type FeedAnswer, getPosts, isNewsChannel } from '../feed/FeedEntry';
+import { PostModel } from '../post/PostModel';
+import { getCardMarkup } from './getCardMarkup';
+import './firstLook.css';
+
+const { createEl } = domUtil;
+
+/** The first post of a feed, below the name of its channel. Only articles have a card that is quickly drawn. */
+function getFeedMarkup({ data = [] }: FeedAnswer): string {
+  const entry = data.find((candidate) => getPosts([candidate]).length > 0);
+  if (!entry) return '';
+  const [record] = getPosts([entry]);
+  const channel = isNewsChannel(entry) ? entry : undefined;
+  const post = new PostModel({ ...record, channel: record.channel ?? channel });
+  if (post.contentType !== 'articles') return '';
+  const card = `<div class="feed-spacer">${getCardMarkup(post)}</div>`;
+  if (!channel) return card;
+  const title = encodeHTML(new NewsChannel(channel).title);
+  const headline = title && `<h1 class="news-feed-channel-headline">${title}</h1>`;
+  return `<div class="feed-spacer"><article class="news-feed-channel">${headline}${card}</article></div>`;
+}
+
+/**
+ * Shows the top of a news page, made of plain elements, for people to read while the framework and the client start.
+ * The page itself then takes its place, and nothing moves.
+ */
+export function showFirstLook(menuItemID: string, feedType: FeedType, answer: FeedAnswer): void {
+  const feed = getFeedMarkup(answer);
+  if (!feed) return;
+  const branch = authMgr.getBranch(true);
+  if (branch) void applyTheming(branch, true);
+
+  const look = createEl('div', 'first-look', null, { inert: '', 'aria-hidden': 'true' });
+  const frame = createEl('div', 'page-frame', null, null, look);
+  const header = createEl('header', 'page-header', null, null, frame);
+  const page = createEl('div', 'page new-feed feed', null, null, frame);
+  const content = createEl('div', 'page-content', null, null, page);
+  if (vel.mobile) page.prepend(header);
+
+  const item = authMgr.getMenuItem(menuItemID);
+  const { headerTitle } = getPageTitles({ id: 'feed', menuItemID }, item?.config?.localization);
+  header.append(createTitle({ text: headerTitle }, {}));
+  if (getFeedTypes(item).length > 1) {
+    (vel.mobile ? content : header).append(createFeedSwitch(feedType, () => {}));
+  }
+  createEl('div', 'news-feed scroller', feed, null, content);
+  replaceStartupSpinner(look);
+}

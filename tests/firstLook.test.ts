@@ -1,0 +1,80 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app?.close());
+
+const firstLook = '.first-look';
+
+/** Opens home as far as it goes without the client itself; the returned function lets that come. */
+async function openWithoutClient(page: Page): Promise<() => void> {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route('**/assets/client-*', async (route) => {
+    await released;
+    await route.continue();
+  });
+  await page.goto(app.address);
+  return release;
+}
+
+/** Where the parts of the first post stand, and what they say. */
+const measure = (page: Page, container: string) =>
+  page.locator(container).evaluate((element) => {
+    const parts = [
+      '.news-feed-channel-headline',
+      '.post-media',
+      '.news-feed-post-badges',
+      '.news-feed-post-kicker',
+      '.news-feed-post-headline',
+      '.news-feed-post-meta',
+      '.news-feed-post-teaser',
+    ];
+    return parts.map((part) => {
+      const found = element.querySelector<HTMLElement>(part);
+      const { x, y, width, height } = found?.getBoundingClientRect() ?? new DOMRect();
+      return [
+        part,
+        found?.textContent?.replace(/\s+/g, ' ').trim(),
+        ...[x, y, width, height].map(Math.round),
+      ];
+    });
+  });
+
+test.each(['phone', 'desktop'] as const)(
+  'the first post can be read before the client runs, and nothing moves when it does, at %s size',
+  async (size) => {
+    const [post] = app.world.posts.values();
+    const text = post.contents.en_US;
+    if (text) text.title = 'Fish & <img src=x onerror="window.wasAttacked = true"> chips';
+    const page = await app.open('/oldBrowser.html', { as: 'ada', size });
+    const release = await openWithoutClient(page);
+    await page.locator(`${firstLook} .news-feed-post-headline`).waitFor();
+    const before = await measure(page, firstLook);
+    release();
+    await page.locator(firstLook).waitFor({ state: 'detached' });
+    await page.locator('.news-feed-list [data-index="0"]').waitFor();
+    expect(await measure(page, '#wrapper')).toEqual(before);
+    expect(before).toContainEqual(expect.arrayContaining(['.news-feed-post-headline', text?.title]));
+    expect(await page.evaluate('window.wasAttacked')).toBeUndefined();
+  },
+);
+
+test('news that are no longer at home are not shown there, not even for a moment', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await page.locator('.action-like').first().waitFor();
+  const [home, next] = app.world.newsPages;
+  app.world.newsPages.reverse();
+  const release = await openWithoutClient(page);
+  await page.waitForResponse(`**/api/menu/${home.id}/newsfeed*`);
+  await page.waitForTimeout(500);
+  expect(await page.locator(firstLook).count()).toBe(0);
+  release();
+  await page.locator(`.feed-${next.id} .action-like`).first().waitFor();
+});
