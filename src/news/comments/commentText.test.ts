@@ -11,17 +11,20 @@ const textOf = (markup: string) => {
   return element.textContent;
 };
 
-test.each(['1 <b and R&amp;D', '<3 & <img src=x onerror=alert(1)>', 'Two\nlines', '"Hi" – it’s me'])(
-  '%s is shown and edited as it was typed, with and without mentions',
-  (text) => {
-    for (const withMentions of [false, true]) {
-      has.mockReturnValue(withMentions);
-      const stored = writeCommentText(text);
-      expect(textOf(getCommentMarkup(stored))).toBe(text);
-      expect(readCommentText(stored).text).toBe(text);
-    }
-  },
-);
+test.each([
+  '1 <b and R&amp;D',
+  '<3 & <img src=x onerror=alert(1)>',
+  'Two\nlines',
+  '"Hi" – it’s me',
+  'https://a.example/?page=1&param=2&copy=3',
+])('%s is shown and edited as it was typed, with and without mentions', (text) => {
+  for (const withMentions of [false, true]) {
+    has.mockReturnValue(withMentions);
+    const stored = writeCommentText(text);
+    expect(textOf(getCommentMarkup(stored))).toBe(text);
+    expect(readCommentText(stored).text).toBe(text);
+  }
+});
 
 test('mentioned people stay mentioned when the text is edited', () => {
   has.mockReturnValue(true);

@@ -7,12 +7,16 @@ import { escapeRegExp } from '../../core/util/common';
 /** The people mentioned in a text: what stands for each of them, such as "@Ada Lovelace", and the user's id. */
 export type Mentions = Map<string, string>;
 
+/** What looks like an entity; some are read as one without a semicolon, such as "&para" in "?page=1&param=2". */
+const keepWritten = (part: string) => (decodeHTML(part) === part ? part : part.replace('&', '&amp;'));
+
 /**
  * A written text as the markup that comments are stored as. Only what would be read as a tag or an entity is written in
  * another way, so that most texts stay as they are.
  */
 export function writeCommentText(text: string, mentions: Mentions = new Map()): string {
-  const toMarkup = (part: string) => part.replace(/&(?=#?\w+;)/g, '&amp;').replace(/<(?=[a-z/!?])/gi, '&lt;');
+  const toMarkup = (part: string) =>
+    part.replace(/&#?\w+;?/g, keepWritten).replace(/<(?=[a-z/!?])/gi, '&lt;');
   // One name can be the beginning of another.
   const labels = [...mentions.keys()].sort((a, b) => b.length - a.length);
   if (labels.length === 0) return toMarkup(text);
