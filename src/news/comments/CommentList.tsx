@@ -16,26 +16,31 @@ export function CommentList({ thread }: { thread: CommentThread }) {
     thread.state,
   );
   const list = useRef<HTMLDivElement>(null);
-  /** The button disappears while it works, and takes the focus with it. */
-  const hadFocus = useRef(false);
+  const moreButtonRef = useRef<HTMLButtonElement>(null);
+  /** The comments before the button for more was pressed. It disappears while it works, and takes the focus with it. */
+  const before = useRef<typeof comments>(null);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when comments have come.
   useLayoutEffect(() => {
-    if (hadFocus.current)
-      list.current?.querySelector<HTMLElement>('.comment')?.focus({ preventScroll: true });
-    hadFocus.current = false;
-  }, [comments]);
+    const haveCome = comments !== before.current;
+    if (!before.current || !(haveCome || offersMore)) return;
+    before.current = null;
+    // Who has begun to write a comment goes on writing.
+    if (![document.body, moreButtonRef.current].includes(document.activeElement as HTMLElement)) return;
+    const next = haveCome ? list.current?.querySelector<HTMLElement>('.comment') : moreButtonRef.current;
+    next?.focus({ preventScroll: true });
+  }, [comments, offersMore]);
 
   const mayWrite = options.showComposeForm && authMgr.hasRight('CREATE', options.rights ?? []);
   const kind = `${options.isReplyThread ? 'replies.' : ''}${isAscending ? 'load-older' : 'load-more'}`;
   const moreButton = options.showLoadMoreButton && (
     <button
+      ref={moreButtonRef}
       type="button"
       className="load-more light"
       // Owners that hide the button do it this way too.
       style={{ display: offersMore ? undefined : 'none' }}
       onClick={({ currentTarget }) => {
-        hadFocus.current = true;
+        before.current = comments;
         void loadMore(thread, currentTarget);
       }}
     >

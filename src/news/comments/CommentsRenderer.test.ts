@@ -57,6 +57,19 @@ test.each([
   expect([shown(), list.hasMore()]).toEqual([order, false]);
 });
 
+test.each([
+  { reader: 'waits', focused: '.comment', wait: () => {} },
+  { reader: 'begins to write', focused: 'textarea', wait: () => find('textarea').focus() },
+])('the focus goes on to the older comments while the reader $reader: $focused', ({ focused, wait }) => {
+  const list = show({ showLoadMoreButton: () => {} });
+  list.render(page('c3 c2', 3));
+  find('.load-more').focus();
+  find('.load-more').click();
+  wait();
+  list.render(page('c1', 3));
+  expect(document.activeElement).toBe(find(focused));
+});
+
 test('a comment written while the first page is on its way leaves no gap before the next one', async () => {
   fakeServer(() => ({ body: comment('new') }));
   const list = show();
