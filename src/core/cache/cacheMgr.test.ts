@@ -23,10 +23,9 @@ test.each([
   { known: 'known from a feed', begin: () => AppStore.dispatch(postUpdate({ id: 'p' })) },
 ])('a post $known and liked after its first save stays one object that is up to date', ({ begin }) => {
   begin();
-  const held = cacheMgr.savePost({ id: 'p', likes: { total: 0, isLiked: false } });
+  const held = cacheMgr.savePost({ id: 'p', externalID: 'e', likes: { total: 0, isLiked: false } });
   AppStore.dispatch(postUpdateLike('p', { total: 1, isLiked: true }));
-  const liked = cacheMgr.getPost('p');
-  expect(liked?.likes?.total).toBe(1);
+  for (const key of ['p', 'e']) expect(cacheMgr.getPost(key)?.likes?.total).toBe(1);
   for (const total of [1, 2]) {
     const saved = { id: 'p', likes: { total, isLiked: true } };
     expect(cacheMgr.savePost(saved)).toBe(held);

@@ -18,7 +18,9 @@ export const cacheEvents = new Emitter<{
 
 /** The post of that id or external id, as the shared store has it or else as it was saved. */
 export function getPost(key?: string | null): Post | null {
-  return selectPost(AppStore.getState(), key) ?? posts.get(key ?? '') ?? null;
+  const state = AppStore.getState();
+  const saved = posts.get(key ?? '');
+  return selectPost(state, key) ?? selectPost(state, saved?.id) ?? saved ?? null;
 }
 
 const find = ({ id, externalID }: PostKeys): Post | null => getPost(id) ?? getPost(externalID);
