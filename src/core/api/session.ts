@@ -25,8 +25,11 @@ export function discover(params: DiscoverParams = {}, options: CallOptions = {})
   });
 }
 
-/** An error that the error manager let pass as an answer has a session too, which waits for its user to act. */
-function takeSession(answer: SessionInfo & Pick<ApiError, 'type' | 'identifier'>): void {
+/**
+ * Takes the session of an answer as the client's own. An error that the error manager let pass as an answer has one too,
+ * which waits for its user to act.
+ */
+export function takeSession(answer: SessionInfo & Pick<ApiError, 'type' | 'identifier'>): void {
   const isWaiting = Boolean(answer.type ?? answer.identifier);
   if (isWaiting && answer.user) authMgr.applyTemporarySessionInfo(answer);
   else authMgr._applySessionInfo(isWaiting ? {} : answer);

@@ -53,6 +53,14 @@ test('an answer without a user ends the session', () => {
   ]);
 });
 
+test('the session of another window stays stored', () => {
+  authMgr._applySessionInfo({ sessionID: 's1', user: ada() });
+  storageMgr.setItem('sessionInfo', { sessionID: 's2' });
+  authMgr.setFeedTypePreference('news', 'posts');
+  expect(authMgr.getFeedTypePreference('news')).toBe('posts');
+  expect(storageMgr.getItem('sessionInfo')).toEqual({ sessionID: 's2' });
+});
+
 test('a temporary session survives a reload and gives way to the one before it', () => {
   authMgr._applySessionInfo({ sessionID: 's1', csrfToken: 'c1' });
   authMgr.applyTemporarySessionInfo({ sessionID: 's2', user: ada() });

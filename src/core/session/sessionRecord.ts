@@ -36,13 +36,13 @@ export function adoptSession(answer: SessionInfo = readStored()): void {
 
 /** Changes parts of the session record that belong to every sign-in. */
 export function changeSession(change: Omit<Partial<SessionRecord>, keyof Identity>): void {
-  replaceRecord({ ...record, ...change });
+  changeRecord({ ...record, ...change });
 }
 
 /** Changes the running session: its id, its token or its user. */
 export function changeIdentity(change: Identity): void {
-  if (record.temporary) replaceRecord({ ...record, temporary: { ...record.temporary, ...change } });
-  else replaceRecord({ ...record, ...change });
+  if (record.temporary) changeRecord({ ...record, temporary: { ...record.temporary, ...change } });
+  else changeRecord({ ...record, ...change });
 }
 
 /** Brings the branch's feature flags up to date: those of the session, else those that the app was delivered with. */
@@ -51,9 +51,14 @@ export function followFlags(): void {
   featureFlags.setDeployedFlags(branch?.config?.flags ?? []);
 }
 
-function replaceRecord(next: SessionRecord): void {
+/** Changes the session that is stored too, unless somebody has signed in or out in another window meanwhile. */
+function changeRecord(next: SessionRecord): void {
+  replaceRecord(next, readStored().sessionID === record.sessionID);
+}
+
+function replaceRecord(next: SessionRecord, isStored = true): void {
   record = appEnvironment.isInPublicSimulationMode ? withoutUser(next) : next;
-  store();
+  if (isStored) store();
   followFlags();
   announceChanges(getSessionInfo().user ?? null);
 }

@@ -18,17 +18,19 @@ const connectionErrors = ['req-abort-bad-connection', 'req-abort-server-down'];
 async function refresh(): Promise<void> {
   let session: SessionInfo;
   try {
-    session = await api.discover();
+    session = await api.discover({}, { sessionProcessing: false });
   } catch (failure) {
     const error = failure as ApiError;
     if (connectionErrors.includes(error.type ?? '')) error.afterAppResume = true;
     if (!api.isInputRequiredException(error)) defaultOnError(error);
     return;
   }
-  if (!authMgr.getUser() && !vel.isPublic) {
+  // The page stays as it is, with what is being written there, until the user signs in again.
+  if (authMgr.hasUser() && !session.user) {
     offerSignIn();
     return;
   }
+  api.takeSession(session);
   if (vel.native) (await zarn.load('vel.util.native').catch(ignoreMissing))?.refresh();
   if (!vel.checkPublicArea(session)) return;
   navigationMgr.refreshTopMostPage(
