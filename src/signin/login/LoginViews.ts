@@ -85,9 +85,15 @@ export abstract class LoginViews {
 
   private showChooser(view: ViewName, container: HTMLElement): void {
     this.chooser ??= new Chooser((item) =>
-      this.showView(item === 'signup' ? (this.lastSignupView ?? 'signup') : 'login'),
+      this.showView(item === 'signup' ? this.getWayToSignUp() : 'login'),
     );
     if (!this.chooser.element.isConnected) container.prepend(this.chooser.element);
     this.chooser.update(view);
+  }
+
+  /** Who is signing up already begins anew: after a mistyped address there is no other way back. */
+  private getWayToSignUp(): ViewName {
+    const { lastSignupView: last = 'signup', curViewObj } = this;
+    return last === curViewObj?.name && last !== 'signup_groups' ? 'signup' : last;
   }
 }

@@ -57,6 +57,20 @@ test('signing up by e-mail leads to the profile, which a new start opens again',
   expect(document.querySelector('.chooser .selected')?.textContent).toBe('login.signup');
 });
 
+test('who mistyped the address signs up with another one', async () => {
+  const verify = vi.spyOn(api, 'verify').mockImplementation(() => done({}));
+  openPage();
+  for (const address of ['aba@kesmo.example', 'ada@kesmo.example']) {
+    document.querySelector<HTMLElement>('[data-view="signup"]')?.click();
+    document.querySelector<HTMLElement>('.signup-form button')?.click();
+    input('email').value = address;
+    submit();
+    expect(verify).toHaveBeenLastCalledWith({ email: address });
+    await vi.waitFor(() => expect(input('code')).not.toBeNull());
+    expect(input('email').value).toBe(address);
+  }
+});
+
 describe('a simple code', () => {
   const session: SessionInfo = { sessionID: 's1' };
 

@@ -1,7 +1,8 @@
 import type { PendingUser } from '../../core/api/account';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
-import { fixValue } from './fields/fieldStates';
+import { fixValue, releaseValue } from './fields/fieldStates';
+import type { LoginField } from './fields/LoginField';
 import type { LoginView, ViewName } from './LoginView';
 
 const stored = (key: string) => storageMgr.getItem<string>(key) ?? '';
@@ -20,8 +21,10 @@ export function prefill(
       if (isShared) input('email').value = '';
       break;
     case 'login':
-    case 'signup_email_verify':
       input('email').value ||= stored('login_email');
+      break;
+    case 'signup_email_verify':
+      if (input('email').readOnly) input('email').value = stored('login_email');
       break;
     case 'signin':
       input('identifier').value = isShared ? '' : input('identifier').value || stored('signin_identifier');
@@ -41,7 +44,16 @@ export function prefill(
 
 function prefillProfile(fields: LoginView['fields']): void {
   const user = storageMgr.getItem<PendingUser>('login_user');
-  if (user?.firstName) fixValue(fields.firstname, user.firstName);
-  if (user?.lastName) fixValue(fields.lastname, user.lastName);
-  if (user?.credentials?.email) fixValue(fields.email, user.credentials.email);
+  fix(fields.firstname, user?.firstName);
+  fix(fields.lastname, user?.lastName);
+  fix(fields.email, user?.credentials?.email);
+}
+
+/** Shows what the server knows of the new user; what it knew of another one goes. */
+function fix(field: LoginField, value?: string): void {
+  if (value) fixValue(field, value);
+  else if (field.input.readOnly) {
+    releaseValue(field);
+    field.input.value = '';
+  }
 }
