@@ -58,6 +58,15 @@ describe.each(['phone', 'desktop'] as const)('on a %s', (size) => {
     expect(await page.getByRole('button', { name: 'Show older comments' }).isVisible()).toBe(false);
   });
 
+  test('who wants to write the first comment of a post in the feed can type at once', async () => {
+    const id = comments().split('/').at(-1);
+    const [post] = [...app.world.posts.values()].slice(-1);
+    app.world.posts = new Map([[post.id, post], ...app.world.posts]);
+    const page = await app.open('/', { as: 'ada', size });
+    await page.locator(`[data-post-id="${id}"]`).getByRole('button', { name: 'Comment' }).click();
+    await page.locator('.comment-textarea:focus').waitFor();
+  });
+
   test('a colleague whose name is a script can comment and answer, and nothing runs', async () => {
     const page = await app.open(`/content/news/post/${addHostileColleague(app.world)}`, { as: 'erik', size });
     const attack = comment(page, 'Comment');

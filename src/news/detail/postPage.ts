@@ -62,6 +62,13 @@ const members: Members & ThisType<NewsPostPage> = {
     if (isShown) scrollToTop(vel.mobile ? this.content : window);
   },
 
+  /** A post without comments can be complete before its page is shown; others wait for their comments. */
+  afterShow() {
+    const isComplete = this.commentsRenderer?.commentsList && !this.post?.comments?.total;
+    // The navigation leaves the focus to a page that is still to scroll there.
+    if (this.scrollToComments && isComplete) queueMicrotask(() => this.scrollToCommentSection());
+  },
+
   render() {
     this._initUI();
     const { content, scroller } = this;

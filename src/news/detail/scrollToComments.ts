@@ -31,6 +31,8 @@ export function scrollToComments(page: NewsPostPage, textarea?: HTMLElement): vo
   const scroll = () => scrollToPosition(scroller, focusComments ? getEnd() : topOf(list) - above);
   scroll();
   if (page.postDetailWrapper) repeatWhileGrowing(page.postDetailWrapper, scroll);
+  // Until the page is shown, nothing in it can take the focus.
+  if (!comments.widget.isConnected) return;
   // That system opens its keyboard only for a touch on the field itself.
   comments.showComposeForm(focusComments && !(appEnvironment.isIOS && vel.mobile));
   if (page.scrollToComments && !focusComments) comments.widget.focus({ preventScroll: true });
