@@ -29,9 +29,11 @@ test('a page that goes on to another record keeps its frame and nothing else', (
   page.scroller?.append('Text');
   const call = new PendingCall();
   page._apiCall = call;
+  page._showLoading(widget);
 
   page.dispose(true);
   expect(call.state()).toBe('rejected');
+  expect(widget.querySelector('.loader-wrapper')).toBeNull();
   expect([page.widget, page.scroller?.textContent, page.headerButtons]).toEqual([widget, '', undefined]);
 
   page.dispose();

@@ -92,6 +92,7 @@ const members: ClassicPageMembers & ThisType<ClassicPage> = {
       this._headerRef?.dispose();
       this._headerRef = this.widget = this.header = this.content = this.scroller = null;
     }
+    this._hideLoading();
     this._spinner = this._classes = null;
     this._asOverlay = this._skipNavigation = false;
     this.headerButtons = this.headerTitle = undefined;
