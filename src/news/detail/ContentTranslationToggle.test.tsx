@@ -17,8 +17,7 @@ test('a text is translated and given back, and a failure leaves it as it was', a
   const translated = (): Post => ({
     ...written,
     contents: { ...written.contents, en_US: { title: 'Good morning' } },
-    // A server may offer both; then the way back comes first.
-    links: { translate: link('translate'), original: link('original') },
+    links: { original: link('original') },
   });
   const answers = [{ status: 500 }, { body: translated() }, { body: written }];
   const server = fakeServer(() => answers.shift() ?? {});
@@ -36,6 +35,11 @@ test('a text is translated and given back, and a failure leaves it as it was', a
   expect(onRefresh.mock.lastCall?.[0].contents).toEqual({
     de_DE: { title: 'Guten Morgen' },
     en_US: { title: 'Good morning', translated: true },
+  });
+  // Whoever leaves the post drops the translation without asking the server, and may want it again later.
+  expect(onRefresh.mock.lastCall?.[0].links).toEqual({
+    translate: link('translate'),
+    original: link('original'),
   });
 
   fireEvent.click(button);

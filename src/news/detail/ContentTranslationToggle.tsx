@@ -51,7 +51,7 @@ export function ContentTranslationToggle<Entity extends Translatable>(
   const [loading, toggle] = useAction(async () => {
     const action = isTranslated ? 'original' : 'translate';
     const answer = await linkStore.performActionPromise<Entity>(data, action);
-    if (onRefresh && action === 'translate') markTranslated(answer, data);
+    if (onRefresh && action === 'translate') prepareReset(answer, data);
     setData(answer);
     onRefresh?.(answer);
   });
@@ -67,11 +67,15 @@ export function ContentTranslationToggle<Entity extends Translatable>(
   );
 }
 
-/** Marks the languages that came with the translation, so that they can be dropped again. */
-function markTranslated({ contents = {} }: Translatable, before: Translatable): void {
-  for (const [locale, content] of Object.entries(contents)) {
+/**
+ * Marks the languages that came with the translation, so that they can be dropped again. The record can then be
+ * translated anew, also where the server offers only the way back meanwhile.
+ */
+function prepareReset(answer: Translatable, before: Translatable): void {
+  for (const [locale, content] of Object.entries(answer.contents ?? {})) {
     if (!before.contents || !(locale in before.contents)) content.translated = true;
   }
+  answer.links = { translate: before.links?.translate, ...answer.links };
 }
 
 ContentTranslationToggle.isTranslatable = (entity: Translatable): boolean =>
