@@ -158,10 +158,14 @@ test('a comment that could not be hidden can be hidden again, by keyboard alone'
   await page.getByRole('article', { name: 'Comment by Erik Sandberg' }).waitFor();
 });
 
-test('a reply counts on its post at once', async () => {
-  const page = await app.open(comments('First'), { as: 'ada' });
+test('a reply counts on its post at once, and no longer when the answered comment is deleted', async () => {
+  const page = await app.open(comments('Before', 'First'), { as: 'erik' });
   await comment(page, 'First').getByRole('button', { name: 'Reply' }).click();
   await page.keyboard.type('Second');
   await page.locator('.comment-replies').getByRole('button', { name: 'Send' }).click();
-  await expect.poll(() => page.locator('a.comments').textContent()).toMatch(/^2\s/);
+  const count = page.locator('a.comments');
+  await expect.poll(() => count.textContent()).toMatch(/^3\s/);
+  await choose(page, 'First', 'Delete comment');
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await expect.poll(() => count.textContent()).toMatch(/^1\s/);
 });

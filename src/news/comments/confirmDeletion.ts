@@ -45,5 +45,11 @@ async function deleteComment(thread: CommentThread, comment: Comment): Promise<v
   thread.change({ deletedIDs: new Set(thread.state.get().deletedIDs).add(comment.id) });
   thread.count(-1);
   const { showActions, parentID = '' } = thread.ownedList.options;
-  if (typeof showActions?.delete === 'function') showActions.delete(parentID, { stateBeforeDelete });
+  if (typeof showActions?.delete !== 'function') return;
+  showActions.delete(parentID, { stateBeforeDelete });
+  // The replies are gone with it, and each was a comment on the post, too.
+  const replies = thread.state.get().replies.get(comment.id)?.state.get().total ?? 0;
+  for (let gone = 0; gone < replies; gone++) {
+    showActions.delete(parentID, { stateBeforeDelete: 'published' });
+  }
 }
