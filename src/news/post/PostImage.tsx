@@ -22,7 +22,7 @@ export function PostImage({ post, styling, blurfill, noCaption }: PostImageProps
   const isDetail = styling === PostImageStyling.DETAIL;
   const picture = image && getPicture(image, { contentType, isLarge: !isSmall, blurfill });
   if (!picture) return null;
-  const { src, width, height, backdrop } = picture;
+  const { src, width, height, backdrop, variant } = picture;
 
   const element = (
     <img
@@ -34,7 +34,7 @@ export function PostImage({ post, styling, blurfill, noCaption }: PostImageProps
       decoding="async"
       // In the post itself the picture opens in the photo viewer.
       tabIndex={isDetail ? 0 : undefined}
-      {...getPreviewData(image.original ?? { url: src, width, height })}
+      {...getPreviewData(image.original ?? variant)}
     />
   );
   if (isSmall) {

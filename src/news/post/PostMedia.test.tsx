@@ -54,6 +54,15 @@ test('a high picture stands before a blurred copy of itself, on white unless the
   has.mockRestore();
 });
 
+test.each([
+  ['as it was stored', picture(900, 1600, 'original'), 'c_limit,w_432,h_768/original.jpg'],
+  ['in the chosen size if there is no other', picture(900, 1600), 'c_limit,w_432,h_768/wide_first.jpg'],
+  ['whole if its size is not known', { ...picture(900, 1600), original: { url: 'a.jpg' } }, 'a.jpg'],
+])('the photo viewer gets a picture %s', (_, image, address) => {
+  const preview = show({ image }, { isDetail: true }).querySelector('img')?.dataset.previewSrc;
+  expect(preview?.replace(folder, '')).toBe(address);
+});
+
 test('a flat picture gets a flat box, except where every post has the same', () => {
   const ratio = (props: Partial<PostMediaProps>) => {
     const box = show({ image: picture(2000, 400) }, { useBigMedia: true, ...props }).querySelector('figure');

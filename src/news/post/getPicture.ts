@@ -8,6 +8,8 @@ import { getArticleImageSize } from '../../toolkit/images/articleImageSize';
 
 interface Picture extends Size {
   src: string;
+  /** The stored picture that was chosen. */
+  variant: ImageVariant;
   /** A tiny copy that, blurred, fills the room around the picture. */
   backdrop?: string;
 }
@@ -36,25 +38,28 @@ export function getPicture(image: MediaImage, place: Place): Picture | undefined
   const slot = getArticleImageSize(contentType, false, isLarge);
   const { url, width, height } = variant;
   // What has no known size can't be fitted.
-  if (!width || !height) return { src: url, ...slot };
+  if (!width || !height) return { src: url, variant, ...slot };
   if (mediaUtil.shouldUseBlurPad(variant, slot, true, blurfill)) {
     const size = mediaUtil.getBlurPadTargetDimensions(variant, slot, true, blurfill);
     const ground = featureFlags.has(FeatureFlag.BLURRY_SKIP_WHITE_BACKGROUND)
       ? { adjustToRetina: true }
       : white;
-    return { ...size, src: mediaUtil.resizeImage(url, { cMode: 'blurpad', ...size, ...ground }) };
+    const src = mediaUtil.resizeImage(url, { cMode: 'blurpad', ...size, ...ground });
+    return { ...size, src, variant };
   }
   const size = mediaUtil.getPreviewSize(width, height, slot.width, slot.height);
   const tiny = { cMode: 'fill', width: 10, height: 10, format: 'png', adjustToRetina: true } as const;
   return {
     ...size,
     src: mediaUtil.resizeImage(url, { cMode: 'limit', ...size, ...white }),
+    variant,
     backdrop: slot.height > size.height ? mediaUtil.resizeImage(url, tiny) : undefined,
   };
 }
 
 /** What the photo viewer reads of a picture: its largest useful size. */
-export function getPreviewData({ url, width = 0, height = 0 }: ImageVariant) {
+export function getPreviewData({ url, width, height }: ImageVariant) {
+  if (!width || !height) return { 'data-preview-src': url };
   const screen = mediaUtil.getMaxScreenContentDimensions();
   const size = mediaUtil.getPreviewSize(width, height, screen.width, screen.height);
   return {
