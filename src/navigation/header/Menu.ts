@@ -34,7 +34,10 @@ export class Menu {
     authMgr.on('menuChanged', this.refreshMenuList);
     if (vel.mobile) return;
     authMgr.on('rightsChanged', this.refreshMenuList);
-    authMgr.on('userInfoChanged', this.showAvatar);
+    authMgr.on('userInfoChanged', (user) => {
+      this.showAvatar(user);
+      this.refreshMenuList();
+    });
   }
 
   /** Builds the bar and puts it before the pages, once. */

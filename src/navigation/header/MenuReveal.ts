@@ -19,7 +19,7 @@ export class MenuReveal {
     this.surroundings = vel.mobile ? element : document.body;
     button?.setAttribute('aria-haspopup', 'menu');
     button?.setAttribute('aria-expanded', 'false');
-    element.addEventListener('keydown', this.onKey);
+    for (const place of [element, button]) place?.addEventListener('keydown', this.onKey);
     element.addEventListener('focusout', ({ relatedTarget }) => {
       if (relatedTarget && !element.contains(relatedTarget as Node)) this.close();
     });
@@ -56,6 +56,7 @@ export class MenuReveal {
   }
 
   private readonly onKey = (event: KeyboardEvent) => {
+    if (!this.element.classList.contains('open')) return;
     const step = steps[event.key];
     if (event.key === 'Escape') {
       event.stopPropagation();
