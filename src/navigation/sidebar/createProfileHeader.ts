@@ -2,7 +2,9 @@ import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
+import { i18n } from '../../core/texts/i18n';
 import { renderActor } from '../../toolkit/names/actor';
+import { name } from '../../toolkit/names/names';
 import { fillUserMenuList } from '../header/fillUserMenuList';
 import { isUserMenuIconRow } from '../header/userMenuPlace';
 
@@ -16,7 +18,10 @@ export function createProfileHeader(): HTMLElement | null {
   if (hasProfile) {
     const separate = hasIcons && window.innerWidth < 360;
     const options = { withImage: true, imageSize: 28, linkAll: true, allowEmptyName: true, separate };
-    header.append(renderActor(user, options));
+    const profile = renderActor(user, options);
+    // Who signs in with a code alone may have no name.
+    if (!name(user, null)) profile.ariaLabel = i18n.get('menu.profile');
+    header.append(profile);
   }
   if (hasIcons) fillUserMenuList(domUtil.createEl('div', 'menu-list', null, null, header));
   return header;
