@@ -85,9 +85,32 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     const title = (await headline.textContent()) ?? '';
     await headline.click();
     await page.locator('.feed-post-detail').getByText(title).first().waitFor();
-    await goBack(page, size);
-    await page.locator('.feed-post-detail').waitFor({ state: 'detached' });
-    await expect.poll(place).toBe(before);
+    const returns = async () => {
+      await goBack(page, size);
+      await page.locator('.feed-post-detail').waitFor({ state: 'detached' });
+      await expect.poll(place).toBe(before);
+    };
+    await returns();
+    if (size === 'phone') return;
+    await page.goForward();
+    await page.locator('.feed-post-detail').waitFor();
+    await returns();
+  });
+
+  test('text on a card can be marked; a click on it opens the post', async () => {
+    const page = await openLatest(size);
+    const teaser = page.locator(`${card} .news-feed-post-teaser`).first();
+    await teaser.scrollIntoViewIfNeeded();
+    const { x, y } = (await teaser.boundingBox()) ?? { x: 0, y: 0 };
+    await page.mouse.move(x + 20, y + 10);
+    await page.mouse.down();
+    await page.mouse.move(x + 150, y + 10, { steps: 3 });
+    await page.mouse.up();
+    await page.waitForTimeout(300);
+    expect(await page.evaluate(() => String(window.getSelection()))).not.toBe('');
+    expect(await page.locator('.feed-post-page').count()).toBe(0);
+    await page.mouse.click(x + 250, y + 10);
+    await page.locator('.feed-post-detail').waitFor();
   });
 
   test('a like in the post shows in the feed; one that fails changes nothing', async () => {

@@ -8,7 +8,10 @@ let library: BrowserHistory | undefined;
 let newest: { key?: string; data: NavigationData } | undefined;
 
 function entries(): BrowserHistory {
-  library ??= createBrowserHistory();
+  if (library) return library;
+  // Pages take their readers back to their places; the browser would scroll the page that they are just leaving.
+  window.history.scrollRestoration = 'manual';
+  library = createBrowserHistory();
   return library;
 }
 

@@ -35,7 +35,9 @@ function getClasses(post: PostModel, { isFirst, isLast, classes }: Partial<FeedP
 export function FeedPostCard({ post, idx, children, ...look }: FeedPostCardProps) {
   const open = (event: MouseEvent) => {
     const isForControl = event.target instanceof Element && event.target.closest(controls);
-    if (a11yUtil.cancelEventIfPrevented(event) || isForControl) return;
+    // Whoever marks a piece of the text wants to copy it.
+    const isMarking = window.getSelection()?.isCollapsed === false;
+    if (a11yUtil.cancelEventIfPrevented(event) || isForControl || isMarking) return;
     postReferrerStore.derivePostReferrerFromEvent(event.nativeEvent);
     navigationMgr.goTo(post.link);
   };
