@@ -5,21 +5,31 @@ import { type App, startApp } from './harness/startApp';
 let app: App;
 beforeAll(async () => {
   app = await startApp();
+  const { channels, newsPages } = app.world;
+  const [channel] = channels.values();
+  channels.set('empty', { ...channel, id: 'empty' });
+  newsPages[0].channelIDs.unshift('empty');
 });
 afterAll(() => app?.close());
 
 const firstLook = '.first-look';
 
-/** Opens home as far as it goes without the client itself; the returned function lets that come. */
-async function openWithoutClient(page: Page): Promise<() => void> {
+/** Holds a file back; the returned function lets it come. */
+async function holdBack(page: Page, name: string): Promise<() => void> {
   let release = () => {};
   const released = new Promise<void>((resolve) => {
     release = resolve;
   });
-  await page.route('**/assets/client-*', async (route) => {
+  await page.route(`**/assets/${name}-*`, async (route) => {
     await released;
     await route.continue();
   });
+  return release;
+}
+
+/** Opens home as far as it goes without the client itself; the returned function lets that come. */
+async function openWithoutClient(page: Page): Promise<() => void> {
+  const release = await holdBack(page, 'client');
   await page.goto(app.address);
   return release;
 }
@@ -47,19 +57,29 @@ const measure = (page: Page, container: string) =>
     });
   });
 
-test.each(['phone', 'desktop'] as const)(
-  'the first post can be read before the client runs, and nothing moves when it does, at %s size',
-  async (size) => {
+test.each([
+  ['phone', 390],
+  ['desktop', 1440],
+  ['desktop', 900],
+  ['desktop', 820],
+] as const)(
+  'the first post can be read before the client runs, and nothing moves when it does, on a %s %i px wide',
+  async (size, width) => {
     const [post] = app.world.posts.values();
     const text = post.contents.en_US;
     if (text) text.title = 'Fish & <img src=x onerror="window.wasAttacked = true"> chips';
     const page = await app.open('/oldBrowser.html', { as: 'ada', size });
+    await page.setViewportSize({ width, height: 844 });
+    const releaseList = await holdBack(page, 'VirtualRows');
     const release = await openWithoutClient(page);
     await page.locator(`${firstLook} .news-feed-post-headline`).waitFor();
     const before = await measure(page, firstLook);
     release();
     await page.locator(firstLook).waitFor({ state: 'detached' });
-    await page.locator('.news-feed-list [data-index="0"]').waitFor();
+    expect(await measure(page, '#wrapper')).toEqual(before);
+    releaseList();
+    await page.locator('.news-feed-list [data-index="1"]').waitFor();
+    await page.locator('#sidebar .item').first().waitFor({ state: 'attached' });
     expect(await measure(page, '#wrapper')).toEqual(before);
     expect(before).toContainEqual(expect.arrayContaining(['.news-feed-post-headline', text?.title]));
     expect(await page.evaluate('window.wasAttacked')).toBeUndefined();

@@ -19,14 +19,16 @@ import {
 } from '../../toolkit/feed/ChannelDisplayOptionsContext';
 import { ClientThemeProvider } from '../../toolkit/theme/ClientThemeProvider';
 import { Feed } from './Feed';
-import { type FeedEntry, isNewsChannel } from './FeedEntry';
+import { type FeedEntry, getPosts, isNewsChannel } from './FeedEntry';
 import { PlainNewsFeed } from './PlainNewsFeed';
 import './newsFeedList.css';
 
 const VirtualRows = lazy(() => afterPaint().then(() => import('./VirtualRows')));
 
 /** The first post alone; it stands there while the code that shows the whole list is loaded. */
-function getFirstPost([first]: readonly FeedEntry[]): FeedEntry[] {
+function getFirstPost(entries: readonly FeedEntry[]): FeedEntry[] {
+  // Channels without posts show nothing.
+  const first = entries.find((entry) => getPosts([entry]).length > 0);
   if (!first || !isNewsChannel(first)) return first ? [first] : [];
   return [{ ...first, articles: { data: first.articles?.data.slice(0, 1) ?? [], total: 0 } }];
 }

@@ -2,6 +2,7 @@ import { encodeHTML } from '../../core/dom/htmlText';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { i18n } from '../../core/texts/i18n';
 import { formatDate } from '../../toolkit/dates/formatDate';
+import { cssURL } from '../../toolkit/theme/css';
 import { getPicture } from '../post/getPicture';
 import type { PostModel } from '../post/PostModel';
 
@@ -11,24 +12,26 @@ function line(tag: string, name: string, text?: string): string {
 }
 
 function getMedia({ image, video, contentType }: PostModel): string {
-  if (video) return '<figure class="post-media big"></figure>';
+  if (video) return video.url ? '<figure class="post-media big"></figure>' : '';
   const picture = image && getPicture(image, { contentType, isLarge: true });
   if (!picture) return '';
-  const { src, width, height } = picture;
+  const { src, width, height, backdrop } = picture;
   const ratio = Math.max(mediaUtil.RATIO_16_9, width / height);
   const img = `<img src="${encodeHTML(src)}" width="${width}" height="${height}" alt="">`;
-  return `<figure class="post-media big" style="aspect-ratio:${ratio}">${img}</figure>`;
+  const blurry =
+    backdrop && `<div class="blurry" style="background-image:${encodeHTML(cssURL(backdrop))}"></div>`;
+  return `<figure class="post-media big" style="aspect-ratio:${ratio}">${blurry ?? ''}${img}</figure>`;
 }
 
-function getBadges({ hasBadges, isHighlighted, canAcknowledge, isAcknowledged }: PostModel): string {
-  if (!hasBadges) return '';
-  const [state, key] = isAcknowledged
-    ? ['is-done', 'post.acknowledge.badge.done']
-    : ['is-open', 'post.acknowledge.badge'];
-  const highlight =
-    isHighlighted && line('span', 'badge type-highlighted', i18n.get('post.highlighted.badge'));
-  const request = canAcknowledge && line('span', `badge type-acknowledged ${state}`, i18n.get(key));
-  return `<div class="news-feed-post-badges">${highlight || ''}${request || ''}</div>`;
+function getBadges({ isHighlighted }: PostModel): string {
+  if (!isHighlighted) return '';
+  return `<div class="news-feed-post-badges">${line('span', 'badge', i18n.get('post.highlighted.badge'))}</div>`;
+}
+
+function getTeaser({ teaser, shouldRenderReadMore }: PostModel): string {
+  if (!teaser) return '';
+  const more = shouldRenderReadMore ? `<span class="read-more">${i18n.get('feed.read-more')}</span>` : '';
+  return `<section class="news-feed-post-teaser"><span>${teaser}</span> ${more}</section>`;
 }
 
 /** What can be read and seen on an article's card, each thing exactly where the card itself will have it. */
@@ -36,9 +39,6 @@ export function getCardMarkup(post: PostModel): string {
   const date = formatDate(post.published || post.updated, {
     dateTimeSeparator: i18n.get('post.meta.date.at'),
   });
-  const more = post.shouldRenderReadMore
-    ? `<span class="read-more">${i18n.get('feed.read-more')}</span>`
-    : '';
   return `
     <article class="feed-card news-feed-post news-feed-post-type-articles first with-social-actions">
       ${getMedia(post)}
@@ -48,6 +48,6 @@ export function getCardMarkup(post: PostModel): string {
         ${line('h2', 'headline', post.title)}
         ${line('div', 'meta', [date, post.channelTitle].filter(Boolean).join(' - '))}
       </header>
-      <section class="news-feed-post-teaser"><span>${post.teaser}</span> ${more}</section>
+      ${getTeaser(post)}
     </article>`;
 }

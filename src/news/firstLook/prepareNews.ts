@@ -1,4 +1,7 @@
 import { afterPaint } from '../../core/dom/afterPaint';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { startAddress } from '../../core/environment/startAddress';
 import { describeFailure } from '../../core/errors/describeFailure';
 import type { MenuNode } from '../../core/records/menu';
 import { authMgr } from '../../core/session/authMgr';
@@ -7,10 +10,14 @@ import { firstLook, firstPath, surePath } from '../../shell/start/milestones';
 import { chooseFeedType } from '../feed/chooseFeedType';
 import { isFeedAwaited, prepareFeed } from '../feed/requestFeed';
 
+/** Whether news are shown by `FeedPage`; other pages look different and ask for their news themselves. */
+const usesFeedPage = () =>
+  featureFlags.has(FeatureFlag.NEWS_FEED_V2) && !featureFlags.has(FeatureFlag.PAGES_REWORK);
+
 /** Most people begin with the news. Their feed is asked for, and its first post shown, before the page is there. */
 firstPath.done((path) => {
   const [, id] = /^\/content\/news\/([^/]+)$/.exec(path) ?? [];
-  if (id && authMgr.hasUser()) void showNews(path, id).then(() => firstLook.resolve());
+  if (id && authMgr.hasUser() && usesFeedPage()) void showNews(path, id).then(() => firstLook.resolve());
   else firstLook.resolve();
 });
 
@@ -28,7 +35,8 @@ async function showNews(path: string, menuItemID: string): Promise<void> {
     ]);
     const item = authMgr.getMenuItem(menuItemID);
     const isRight = path === rightPath && item && feedType === chooseFeedType(item);
-    if (!isRight || isFeedAwaited()) return;
+    // An embedded page has no header and no menu.
+    if (!isRight || isFeedAwaited() || startAddress.embedMode) return;
     showFirstLook(menuItemID, feedType, answer);
     await afterPaint();
   } catch (error) {

@@ -2,11 +2,9 @@ import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
 import { replaceStartupSpinner } from '../../core/dom/startupSpinner';
 import { NewsChannel } from '../../core/models/NewsChannel';
-import { getPageTitles } from '../../core/navigation/titles';
 import type { FeedType } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { createTitle } from '../../toolkit/header/createTitle';
 import { applyTheming } from '../../toolkit/theme/applyTheming';
 import { getFeedTypes } from '../feed/chooseFeedType';
 import { createFeedSwitch } from '../feed/createFeedSwitch';
@@ -17,14 +15,14 @@ import './firstLook.css';
 
 const { createEl } = domUtil;
 
-/** The first post of a feed, below the name of its channel. Only articles have a card that is quickly drawn. */
+/** The first post of a feed, below the name of its channel; only the plainest kind of card is quickly drawn. */
 function getFeedMarkup({ data = [] }: FeedAnswer): string {
   const entry = data.find((candidate) => getPosts([candidate]).length > 0);
   if (!entry) return '';
   const [record] = getPosts([entry]);
   const channel = isNewsChannel(entry) ? entry : undefined;
   const post = new PostModel({ ...record, channel: record.channel ?? channel });
-  if (post.contentType !== 'articles') return '';
+  if (post.contentType !== 'articles' || post.canAcknowledge) return '';
   const card = `<div class="feed-spacer">${getCardMarkup(post)}</div>`;
   if (!channel) return card;
   const title = encodeHTML(new NewsChannel(channel).title);
@@ -34,7 +32,8 @@ function getFeedMarkup({ data = [] }: FeedAnswer): string {
 
 /**
  * Shows the top of a news page, made of plain elements, for people to read while the framework and the client start.
- * The page itself then takes its place, and nothing moves.
+ * The page itself then takes its place, and nothing moves. The header stays empty until then: where its title stands
+ * depends on the logo and the buttons.
  */
 export function showFirstLook(menuItemID: string, feedType: FeedType, answer: FeedAnswer): void {
   const feed = getFeedMarkup(answer);
@@ -42,18 +41,17 @@ export function showFirstLook(menuItemID: string, feedType: FeedType, answer: Fe
   const branch = authMgr.getBranch(true);
   if (branch) void applyTheming(branch, true);
 
-  const look = createEl('div', 'first-look', null, { inert: '', 'aria-hidden': 'true' });
+  // The document gets these classes only with the client; they leave room for the menu.
+  const layout = vel.mobile ? '' : 'desktop loggedin';
+  const look = createEl('div', `first-look ${layout}`, null, { inert: '', 'aria-hidden': 'true' });
   const frame = createEl('div', 'page-frame', null, null, look);
   const header = createEl('header', 'page-header', null, null, frame);
   const page = createEl('div', 'page new-feed feed', null, null, frame);
   const content = createEl('div', 'page-content', null, null, page);
-  if (vel.mobile) page.prepend(header);
-
-  const item = authMgr.getMenuItem(menuItemID);
-  const { headerTitle } = getPageTitles({ id: 'feed', menuItemID }, item?.config?.localization);
-  header.append(createTitle({ text: headerTitle }, {}));
-  if (getFeedTypes(item).length > 1) {
-    (vel.mobile ? content : header).append(createFeedSwitch(feedType, () => {}));
+  if (vel.mobile) {
+    page.prepend(header);
+    const hasChoice = getFeedTypes(authMgr.getMenuItem(menuItemID)).length > 1;
+    if (hasChoice) content.append(createFeedSwitch(feedType, () => {}));
   }
   createEl('div', 'news-feed scroller', feed, null, content);
   replaceStartupSpinner(look);

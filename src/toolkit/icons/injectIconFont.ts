@@ -24,4 +24,6 @@ export function injectIconFont(target: Document): void {
 ${fontFace('vel-icon')}
 .vel-icon, .corvane-icon { font-family: "corvane-icons"; }`;
   target.head.append(style);
+  // The icons of the first page come with it, not after it.
+  void target.fonts?.load('1em corvane-icons').catch(() => {});
 }
