@@ -2,6 +2,7 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import type { PostModel } from './PostModel';
 import { SocialActionButton } from './SocialActionButton';
 import { sharePost } from './sharePost';
+import { useAction } from './useAction';
 
 interface PostShareButtonProps {
   post: PostModel;
@@ -11,12 +12,13 @@ interface PostShareButtonProps {
 /** Sends a post to somebody else. */
 export function PostShareButton({ post, showLabel }: PostShareButtonProps) {
   const translate = useTranslate();
+  const [, share] = useAction(() => sharePost(post));
   return (
     <SocialActionButton
       className="action-share"
       icon="shareAndroid"
       label={translate('post.share.action')}
-      onClick={() => sharePost(post)}
+      onClick={share}
       showLabel={showLabel}
     />
   );
