@@ -25,6 +25,8 @@ async function drag(page: Page, x: number, y: number): Promise<void> {
 test('a finger pulls the news down to load them again, and slides a post away', async () => {
   const page = await app.open('/', { as: 'ada', phone: 'ios' });
   await page.waitForFunction(() => window.NavigationMgr?.page?.pullToRefresh);
+  // Until then the first post stands there alone, and a finger on it would lose its hold.
+  await page.locator('.news-feed-list [data-index="0"]').waitFor();
   const loaded = page.waitForResponse(/\/newsfeed/);
   await drag(page, 0, 200);
   await loaded;
@@ -54,5 +56,6 @@ test('news that did not come are loaded by a pull', async () => {
   app.switches.clear();
   await drag(page, 0, 200);
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();
-  await page.locator('.ptr').waitFor({ state: 'hidden' });
+  // The page below may have its own by now.
+  await page.locator('.overlay .ptr').waitFor({ state: 'hidden' });
 });
