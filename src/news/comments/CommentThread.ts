@@ -2,6 +2,7 @@ import type { Comment } from '../../core/records/comment';
 import type { PagedList } from '../../core/records/paging';
 import { ObservableValue } from '../../core/slots/ObservableValue';
 import type { CommentActions, CommentListOptions } from './CommentsRendererOptions';
+import { isHidden } from './isHidden';
 
 /** What is known of a list of comments; every change makes another record. */
 export interface CommentThreadState {
@@ -87,6 +88,13 @@ export class CommentThread {
   hasMore(): boolean {
     const { total, offset } = this.state.get();
     return total !== null && total > offset;
+  }
+
+  /** How many comments readers can see, those that aren't loaded included. Editors' lists hold hidden ones, too. */
+  countVisible(): number {
+    const { comments, deletedIDs, total, offset } = this.state.get();
+    const visible = comments.filter((comment) => !deletedIDs.has(comment.id) && !isHidden(comment));
+    return visible.length + Math.max(0, (total ?? 0) - offset);
   }
 
   /** Adds a page, which the server sends with the newest comment first. */

@@ -12,6 +12,8 @@ const user = { id: 'me', firstName: 'Ada' } as SessionUser;
 vi.spyOn(authMgr, 'getUser').mockReturnValue(user);
 vi.spyOn(authMgr, 'getUserId').mockReturnValue('me');
 vi.spyOn(window, 'scrollTo').mockReturnValue();
+// jsdom lacks it.
+vi.stubGlobal('CSS', { escape: String });
 beforeEach(() => document.body.replaceChildren());
 
 const comment = (id: string, more: Partial<Comment> = {}): Comment => ({
@@ -135,6 +137,19 @@ test('a reply is hidden by the link of that name, and counts for the post', asyn
   await vi.waitFor(() => expect(unpublish).toHaveBeenCalledExactlyOnceWith('post'));
   expect(server.requests.map(({ path }) => path)).toEqual(['/unpublish']);
   expect(find('.comment-replies .comment').classList).toContain('unpublished');
+});
+
+test('with a comment go its replies, of which the post counted those that readers can see', async () => {
+  fakeServer(() => ({ body: {} }));
+  const tellOwner = vi.fn();
+  const list = show({ showActions: { delete: tellOwner } });
+  const replies = { data: [comment('r3'), comment('r2', { published: null })], total: 3 };
+  list.render({ data: [comment('c1', { links: links('delete'), comments: replies })], total: 1 });
+  find('.comment-actions').click();
+  await vi.waitFor(() => find('[select-item-id="delete"]').click());
+  await vi.waitFor(() => find('.ok-button').click());
+  await vi.waitFor(() => expect(find('.comment.deleted')).not.toBeNull());
+  expect(tellOwner).toHaveBeenCalledTimes(3);
 });
 
 test('a comment is shown in the language of the reader and back, with the replies that were open', async () => {

@@ -47,8 +47,8 @@ async function deleteComment(thread: CommentThread, comment: Comment): Promise<v
   const { showActions, parentID = '' } = thread.ownedList.options;
   if (typeof showActions?.delete !== 'function') return;
   showActions.delete(parentID, { stateBeforeDelete });
-  // The replies are gone with it, and each was a comment on the post, too.
-  const replies = thread.state.get().replies.get(comment.id)?.state.get().total ?? 0;
+  // The replies are gone with it, and each that readers could see was counted on the post, too.
+  const replies = thread.state.get().replies.get(comment.id)?.countVisible() ?? 0;
   for (let gone = 0; gone < replies; gone++) {
     showActions.delete(parentID, { stateBeforeDelete: 'published' });
   }
