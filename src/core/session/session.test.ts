@@ -53,12 +53,19 @@ test('an answer without a user ends the session', () => {
   ]);
 });
 
-test('the session of another window stays stored', () => {
-  authMgr._applySessionInfo({ sessionID: 's1', user: ada() });
+test.each([
+  { window: 'of a user', session: { sessionID: 's1', user: ada() } },
+  { window: 'of a visitor', session: {} },
+])('a window $window leaves the session stored that began in another one', ({ session }) => {
+  authMgr._applySessionInfo(session);
   storageMgr.setItem('sessionInfo', { sessionID: 's2' });
   authMgr.setFeedTypePreference('news', 'posts');
+  authMgr._applySessionInfo(session);
   expect(authMgr.getFeedTypePreference('news')).toBe('posts');
   expect(storageMgr.getItem('sessionInfo')).toEqual({ sessionID: 's2' });
+
+  authMgr._applySessionInfo({ sessionID: 's3', user: ada() });
+  expect(storageMgr.getItem('sessionInfo')).toMatchObject({ sessionID: 's3' });
 });
 
 test('a temporary session survives a reload and gives way to the one before it', () => {

@@ -31,7 +31,10 @@ export function getSessionInfo(): SessionRecord {
 export function adoptSession(answer: SessionInfo = readStored()): void {
   const { feedTypes, seenUpdateVersion } = record;
   const { sessionID, csrfToken } = answer.user ? getSessionInfo() : {};
-  replaceRecord({ feedTypes, seenUpdateVersion, sessionID, csrfToken, ...answer });
+  const next = { feedTypes, seenUpdateVersion, sessionID, csrfToken, ...answer };
+  if (next.sessionID === record.sessionID) changeRecord(next);
+  // Somebody has signed in or out here.
+  else replaceRecord(next);
 }
 
 /** Changes parts of the session record that belong to every sign-in. */
