@@ -108,6 +108,19 @@ test('a comment that cannot be sent stays in its field with its picture, and can
   expect(await newComment(page).inputValue()).toBe('');
 });
 
+test('an answer that is begun while a comment is being sent can be written to its end', async () => {
+  const url = comments('First');
+  const page = await app.open(url, { as: 'ada' });
+  app.switches.set({ call: `POST /api/posts/${url.split('/').at(-1)}/comments`, answer: 'slow', delay: 800 });
+  await newComment(page).fill('Second');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await comment(page, 'First').getByRole('button', { name: 'Reply' }).click();
+  await page.keyboard.type('An ');
+  await comment(page, 'Second').waitFor();
+  await page.keyboard.type('answer');
+  expect(await page.getByRole('textbox', { name: 'Write a reply ...' }).inputValue()).toBe('An answer');
+});
+
 test('an edit that is saved slowly changes its own comment, not the one edited since', async () => {
   const page = await app.open(comments('First', 'Second'), { as: 'erik' });
   await choose(page, 'First', 'Edit comment');

@@ -64,12 +64,14 @@ export function CommentForm({ thread, comment }: CommentFormProps) {
       leave(comment.id);
       return;
     }
+    const sentFrom = document.activeElement;
     const { id } = await createComment(thread, written);
     form.current?.reset();
     setImage(null);
     setCollapsed(isReplyThread);
     if (isReplyThread) leave(id);
-    else submitButton.current?.focus();
+    // Who has begun to write something else meanwhile goes on writing.
+    else if ([sentFrom, document.body].includes(document.activeElement)) submitButton.current?.focus();
   });
   const removeImage = () => {
     setImage(null);
