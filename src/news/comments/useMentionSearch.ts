@@ -43,6 +43,14 @@ export function useMentionSearch(
     };
   }, [begun, accessorLink]);
 
+  // A text that was sent leaves the field without an input.
+  useEffect(() => {
+    const form = textarea.current?.form;
+    const close = () => setBegun('');
+    form?.addEventListener('reset', close);
+    return () => form?.removeEventListener('reset', close);
+  }, [textarea]);
+
   const readBegun = () => {
     const { value = '', selectionEnd = 0 } = textarea.current ?? {};
     if (isOn) setBegun(begunName.exec(value.slice(0, selectionEnd))?.[0] ?? '');
@@ -66,5 +74,5 @@ export function useMentionSearch(
     else return;
     event.preventDefault();
   };
-  return { people, active, choose, onKeyDown, onInput: readBegun };
+  return { people, active, choose, onKeyDown, onInput: readBegun, onSelect: readBegun };
 }
