@@ -104,3 +104,22 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     expect(await readStorage(page)).not.toContain('Okafor');
   });
 });
+
+test.each(['goes on', 'has ended'])(
+  'who wants no new password can sign in while the session %s',
+  async (state) => {
+    const page = await app.open('/');
+    await nameField(page).fill('erik');
+    await page.getByText('Forgot your password?').click();
+    await field(page, 'Recovery code').fill(app.world.code);
+    await page.keyboard.press('Enter');
+    await field(page, 'New password').waitFor();
+    const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
+    if (state === 'has ended' && session) app.sessions.end(session);
+    else await page.reload();
+    await page.getByText('Back to sign in').click();
+    await signIn(page, 'maria');
+    expect(await waitForUser(page)).toBe('Maria');
+    expect(app.sessions.find(session?.id)).toBeUndefined();
+  },
+);

@@ -5,6 +5,7 @@ import { authMgr } from '../../../core/session/authMgr';
 import { storageMgr } from '../../../core/storage/storageMgr';
 import { i18n } from '../../../core/texts/i18n';
 import { createView, type LoginView } from '../LoginView';
+import { createLeaveLink } from '../leaveLink';
 import { _checkInput } from '../submissions/checkInput';
 import { _onError } from '../submissions/onError';
 import { startLoading } from '../submissions/startLoading';
@@ -28,6 +29,7 @@ export function createChangePasswordView(): LoginView {
     },
     buttons: [
       { type: 'submit', text: i18n.get('recover.password.submit'), action: () => _submitChangePassword() },
+      createLeaveLink(),
     ],
   });
 

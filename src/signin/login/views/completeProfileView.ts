@@ -9,6 +9,7 @@ import { i18n } from '../../../core/texts/i18n';
 import type { LoginFieldDefinition } from '../fields/LoginField';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView } from '../LoginView';
+import { createLeaveLink } from '../leaveLink';
 import { _checkInput } from '../submissions/checkInput';
 import { _onError } from '../submissions/onError';
 import { startLoading } from '../submissions/startLoading';
@@ -52,6 +53,7 @@ export function createCompleteProfileView(login: LoginHost, link: HypermediaLink
         text: i18n.get('signin.profile.submit'),
         action: (event) => _submitCompleteProfile(event),
       },
+      createLeaveLink(),
     ],
   });
 
