@@ -66,7 +66,9 @@ export class MenuReveal {
       event.preventDefault();
       const entries = this.getEntries();
       const position = entries.indexOf(document.activeElement as HTMLElement);
-      entries.at((position + step) % entries.length)?.focus();
+      // From the button the way up leads to the last entry.
+      const next = position < 0 && step < 0 ? -1 : (position + step) % entries.length;
+      entries.at(next)?.focus();
     }
   };
 }
