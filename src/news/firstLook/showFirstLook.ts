@@ -41,7 +41,7 @@ export function showFirstLook(menuItemID: string, feedType: FeedType, answer: Fe
   const branch = authMgr.getBranch(true);
   if (branch) void applyTheming(branch, true);
 
-  // The document gets these classes only with the client; they leave room for the menu.
+  // Styles leave room for the menu where both classes are on one element. The document gets the second one only later.
   const layout = vel.mobile ? '' : 'desktop loggedin';
   const look = createEl('div', `first-look ${layout}`, null, { inert: '', 'aria-hidden': 'true' });
   const frame = createEl('div', 'page-frame', null, null, look);
