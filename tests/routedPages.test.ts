@@ -92,6 +92,8 @@ test('on phones, a page below the top of the menu lies over the one before, and 
 test('a step back leads to the same place in the news', async () => {
   const page = await app.open(news, { as: 'ada' });
   await page.locator('.news-feed-post[data-post-id]').nth(8).scrollIntoViewIfNeeded();
+  // Rows that get their measured heights move the place.
+  await page.waitForTimeout(500);
   const place = () => page.evaluate(() => window.scrollY);
   const before = await place();
   expect(before).toBeGreaterThan(1000);
