@@ -123,3 +123,16 @@ test.each(['goes on', 'has ended'])(
     expect(app.sessions.find(session?.id)).toBeUndefined();
   },
 );
+
+test('each of two windows opens what it was asked for once its visitor has signed in', async () => {
+  const [first, second] = [...app.world.posts.keys()].map((id) => `/content/news/post/${id}`);
+  const page = await app.open(first);
+  await nameField(page).waitFor();
+  const other = await page.context().newPage();
+  await other.goto(app.address + second);
+  await nameField(other).waitFor();
+  await signIn(page, 'ada');
+  await page.waitForURL(`**${first}`);
+  await signIn(other, 'ada');
+  await other.waitForURL(`**${second}`);
+});

@@ -1,4 +1,5 @@
 import { startAddress } from '../environment/startAddress';
+import { getWantedAddress } from '../navigation/wantedAddress';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { storageMgr } from '../storage/storageMgr';
@@ -13,7 +14,7 @@ export function restartWithSession(): void {
 
 /** Lets the next start begin with what the visitor asked for, and not with the home page before that. */
 function goToWantedAddress(): void {
-  const wanted = storageMgr.getItem<string>('after-signin-url') ?? '';
+  const wanted = getWantedAddress();
   const isOwnPage = /^\/(?!\/|admin\/)/.test(wanted);
   if (startAddress.embedMode || !isOwnPage) return;
   storageMgr.setItem('after-signin-url', null);

@@ -1,13 +1,13 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData, PageObject } from '../../core/navigation/PageObject';
 import type { LoadPage } from '../../core/navigation/Router';
+import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { findRule } from './findRule';
 import { loadPage } from './loadPage';
 import { fillPath, matchPath, type PathValues } from './pathPattern';
-import { rememberAddress } from './rememberAddress';
 import type { PageRule, RouteRequest } from './rule';
 
 let isFirstNavigation = true;

@@ -1,9 +1,9 @@
+import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { matchPath } from './pathPattern';
-import { rememberAddress } from './rememberAddress';
 import type { RouteRequest, Rule } from './rule';
 
 const mustChangePassword = () => Boolean(storageMgr.getItem('enforce-change-password'));
