@@ -121,6 +121,28 @@ test('an answer that is begun while a comment is being sent can be written to it
   expect(await page.getByRole('textbox', { name: 'Write a reply ...' }).inputValue()).toBe('An answer');
 });
 
+test('who leaves a post while a comment is being sent, and comes back, finds it there', async () => {
+  const url = comments();
+  const page = await app.open('/', { as: 'ada' });
+  const open = () => page.evaluate((path) => window.NavigationMgr.goTo(path), url);
+  await page.locator('.news-feed-post').first().waitFor();
+  await open();
+  await page.getByRole('button', { name: 'Be the first' }).click();
+  await newComment(page).fill('On my way');
+  app.switches.set({
+    call: `POST /api/posts/${url.split('/').at(-1)}/comments`,
+    answer: 'slow',
+    delay: 2000,
+  });
+  await page.getByRole('button', { name: 'Send' }).click();
+  await page.goBack();
+  await page.locator('.news-feed-post').first().waitFor();
+  await open();
+  await page.getByRole('button', { name: 'Be the first' }).waitFor();
+  await comment(page, 'On my way').waitFor();
+  expect(await texts(page)).toEqual(['On my way']);
+});
+
 test('an edit that is saved slowly changes its own comment, not the one edited since', async () => {
   const page = await app.open(comments('First', 'Second'), { as: 'erik' });
   await choose(page, 'First', 'Edit comment');

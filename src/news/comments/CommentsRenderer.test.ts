@@ -91,7 +91,7 @@ test('a comment sent before its post was left counts for that post and stands un
   list.setParentID('other');
   list.prepare();
   answer.resolve({ body: comment('late') });
-  await vi.waitFor(() => expect(written).toHaveBeenCalledExactlyOnceWith('post'));
+  await vi.waitFor(() => expect(written).toHaveBeenCalledExactlyOnceWith('post', comment('late')));
   expect(shown()).toBe('');
 });
 

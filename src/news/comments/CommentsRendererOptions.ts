@@ -1,7 +1,10 @@
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
+import type { Comment } from '../../core/records/comment';
 
 /** Hears that something was done to a comment or a reply; the id is that of the list, which is the post's. */
 type Listener = (parentID: string) => void;
+/** Hears of a new comment; that one is given if it stands in the list itself and answers no other. */
+type CreationListener = (parentID: string, comment?: Comment) => void;
 type DeletionListener = (
   parentID: string,
   change: { stateBeforeDelete: 'published' | 'unpublished' },
@@ -38,7 +41,7 @@ export interface CommentListOptions {
   /** A function loads the next page and calls `render` or `onError` with the outcome; the button is out of sight meanwhile. */
   showLoadMoreButton?: boolean | ((button: HTMLButtonElement) => void);
   /** A function hears of each new comment. */
-  showComposeForm?: boolean | Listener;
+  showComposeForm?: boolean | CreationListener;
   /** Path of the page that shows the list. */
   pageLink?: string;
   /** What the reader may do in the list; "CREATE" allows to write. */

@@ -15,7 +15,7 @@ export async function createComment(thread: CommentThread, { text, image }: Writ
   const comment = await create(parentID, image ? { text, image } : { text });
   thread.addWritten(comment);
   const { showComposeForm: tellOwner, parentID: postID = '' } = thread.ownedList.options;
-  if (typeof tellOwner === 'function') tellOwner(postID);
+  if (typeof tellOwner === 'function') tellOwner(postID, isReplyThread ? undefined : comment);
   return comment;
 }
 

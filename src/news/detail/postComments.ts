@@ -33,7 +33,14 @@ export function createComments(page: NewsPostPage): CommentsRenderer {
     },
     showAuthorLinks: true,
     showLoadMoreButton: () => void loadComments(page),
-    showComposeForm: (postID) => count(postID, postAddComment),
+    showComposeForm: (postID, comment) => {
+      count(postID, postAddComment);
+      const { post, commentsRenderer } = page;
+      if (!comment || post?.id !== postID) return;
+      // Its writer may have left the post and come back while it was being sent.
+      commentsRenderer?.renderComment([comment]);
+      commentsRenderer?.showComposeForm();
+    },
     sort: 'ASC',
     useSynchronousRendering: true,
   });
