@@ -50,6 +50,9 @@ export default defineConfig({
         test: {
           name: 'unit',
           environment: 'jsdom',
+          setupFiles: 'tests/harness/clearViews.ts',
+          // Hooks run in the order of their files: views go before a test undoes what they rely on.
+          sequence: { hooks: 'list' },
           include: ['src/**/*.test.{ts,tsx}', 'backend/**/*.test.ts', 'build/**/*.test.ts'],
         },
       },

@@ -1,5 +1,5 @@
-import { cleanup, fireEvent, render, waitFor } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { fireEvent, render, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 import type { Post } from '../../core/records/post';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { setGrowlAdapter } from '../../core/slots/growlSlot';
@@ -9,7 +9,6 @@ import { PostDetail } from './PostDetail';
 
 const toast = vi.fn();
 setGrowlAdapter({ show: toast });
-afterEach(cleanup);
 
 const post: Post = {
   id: 'p1',

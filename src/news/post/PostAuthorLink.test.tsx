@@ -1,8 +1,6 @@
-import { cleanup, render } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { render } from '@testing-library/react';
+import { expect, test } from 'vitest';
 import { PostAuthorLink } from './PostAuthorLink';
-
-afterEach(cleanup);
 
 test.each([
   ['/profile/u1', 'clickable internal-link', '/profile/u1'],

@@ -1,4 +1,4 @@
-import { cleanup, render } from '@testing-library/react';
+import { render } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { MediaImage } from '../../core/records/media';
@@ -8,7 +8,6 @@ import { PostMedia, type PostMediaProps } from './PostMedia';
 import { PostModel } from './PostModel';
 
 afterEach(() => {
-  cleanup();
   vel.mobile = vel.compact = false;
 });
 

@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Post } from '../../core/records/post';
@@ -39,7 +39,6 @@ beforeEach(() => {
   AppStore.dispatch(postUpdate(post));
 });
 afterEach(() => {
-  cleanup();
   toast.mockClear();
   vel.isPublic = false;
 });

@@ -1,5 +1,5 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { linkStore } from '../../core/links/LinkStore';
@@ -26,7 +26,6 @@ beforeEach(() => {
   wrapper = ({ children }) => <QueryClientProvider client={queries}>{children}</QueryClientProvider>;
 });
 afterEach(() => {
-  cleanup();
   vi.restoreAllMocks();
 });
 

@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { authMgr } from '../../core/session/authMgr';
@@ -21,7 +21,6 @@ const phone: Diagnostics = {
 };
 
 afterEach(() => {
-  cleanup();
   vi.restoreAllMocks();
 });
 

@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
@@ -13,7 +13,6 @@ const openLink = vi.spyOn(links, 'openLink').mockReturnValue(false);
 const warns = vi.spyOn(appEnvironment, 'getWhitelabelOption');
 
 afterEach(() => {
-  cleanup();
   vi.clearAllMocks();
 });
 
