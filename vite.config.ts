@@ -49,7 +49,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'unit',
-          environment: 'jsdom',
+          environment: './tests/harness/lastingPage.ts',
           setupFiles: 'tests/harness/clearViews.ts',
           // Hooks run in the order of their files: views go before a test undoes what they rely on.
           sequence: { hooks: 'list' },

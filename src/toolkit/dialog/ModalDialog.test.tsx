@@ -12,4 +12,5 @@ test('a dialog that is removed while it is open counts as closed and releases th
   unmount();
   expect([DialogCounter.totalDialogCount, document.body.style.position]).toEqual([0, '']);
   expect(onAfterClose).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(document.querySelector('.ReactModalPortal')).toBeNull());
 });
