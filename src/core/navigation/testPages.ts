@@ -32,5 +32,7 @@ export function createTestPage(
   return page;
 }
 
-/** Waits for address changes, whose navigation begins a little later. */
-export const settle = (time = 40) => new Promise((resolve) => setTimeout(resolve, time));
+/** Waits for address changes. Their navigation begins later, in steps: a busy machine is given time for each. */
+export async function settle(time = 40) {
+  for (let step = 0; step < 8; step++) await new Promise((resolve) => setTimeout(resolve, time / 8));
+}
