@@ -39,8 +39,7 @@ test('a page with unsaved changes stays, with its address, until they are given 
   for (const leave of [() => goTo(page, '/profile'), () => page.goBack()]) {
     await leave();
     await page.click('.dialog .cancel-button');
-    await page.waitForURL(/language$/);
-    expect(await shown()).toEqual(['/settings/language', 'settings/language']);
+    await expect.poll(shown).toEqual(['/settings/language', 'settings/language']);
   }
   await page.goBack();
   await page.click('.dialog .ok-button');

@@ -47,7 +47,7 @@ test('the photo viewer over the tutorial keeps the keys to itself', async () => 
   await page.keyboard.press('ArrowRight');
   await page.keyboard.press('Escape');
   await viewer.waitFor({ state: 'detached' });
-  await page.getByRole('heading', { name: 'One', level: 2 }).waitFor();
+  await page.getByRole('heading', { name: 'One', exact: true }).waitFor();
 });
 
 test.each(['phone', 'desktop'] as const)(
@@ -55,7 +55,7 @@ test.each(['phone', 'desktop'] as const)(
   async (size) => {
     for (const { config } of app.world.people.values()) config.tutorialActive = false;
     const page = await app.open('/welcome', { as: 'erik', size });
-    await page.getByRole('heading', { name: 'One', level: 2 }).waitFor();
+    await page.getByRole('heading', { name: 'One', exact: true }).waitFor();
     await page.keyboard.press('ArrowLeft');
     const done = page.getByRole('button', { name: 'Let’s go' });
     await done.click();
