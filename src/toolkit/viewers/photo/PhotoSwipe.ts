@@ -51,9 +51,18 @@ export class PhotoSwipe {
     lightbox.init();
     lightbox.element?.setAttribute('aria-modal', 'true');
     lightbox.element?.setAttribute('aria-label', i18n.get('PhotoSwipe.label'));
+    this.takeKeys(lightbox);
     if (a11yUtil.accessibilityModeEnabled) navigationMgr._ariaHideAllOverlays();
     if (navigationMgr.useHistory) markAddress('photo-view');
     void this.hideStatusBar(lightbox);
+  }
+
+  /** The library takes the keys only when the viewer has opened; until then they would act on what lies below. */
+  private takeKeys({ element, opener }: Lightbox): void {
+    element?.focus({ preventScroll: true });
+    element?.addEventListener('keydown', ({ key }) => {
+      if (key === 'Escape' && !opener.isOpen) this.close();
+    });
   }
 
   private async hideStatusBar(lightbox: Lightbox): Promise<void> {
