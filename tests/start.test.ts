@@ -36,3 +36,20 @@ test('an error that a sign-in came back with is shown in words, however late the
   expect(await toast.innerText()).toContain('password do not match');
   expect(page.url()).toBe(`${app.address}/`);
 });
+
+test('who leaves the post that a phone began with finds the home page, also before the menu is there', async () => {
+  const page = await app.open('/oldBrowser.html', { as: 'ada', size: 'phone' });
+  let letMenuCome = () => {};
+  const released = new Promise<void>((resolve) => {
+    letMenuCome = resolve;
+  });
+  await page.route('**/initAppHeader*', (route) => released.then(() => route.continue()));
+  const [post] = app.world.posts.values();
+  await page.goto(`${app.address}/content/news/post/${post.id}`);
+  await page.locator('.after-show-overlay').getByRole('button', { name: 'Back' }).click();
+  await page.locator('#wrapper .page').waitFor();
+  expect(await page.evaluate(() => window.NavigationMgr.canOpenSidebar())).toBe(false);
+  letMenuCome();
+  await page.waitForFunction(() => window.NavigationMgr.canOpenSidebar());
+  expect(app.errors).toEqual([]);
+});

@@ -4,6 +4,7 @@ import { bridge } from '../../core/bridge/bridge';
 import { hideStartupSpinner } from '../../core/dom/startupSpinner';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ApiError } from '../../core/errors/ApiError';
+import { toAppPath } from '../../core/navigation/addresses';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
@@ -36,14 +37,18 @@ function mustStayAlone(result?: ApiError): boolean {
   );
 }
 
-/** Goes where the user wanted to go before the sign-in, and leaves a page that can't stand alone. */
+/** Puts the home page below a first page that opened over nothing, before anybody leaves that one. */
+async function addHomePage(): Promise<void> {
+  if (navigationMgr.page) return;
+  await navigationMgr._navigate(toAppPath(vel.getHomeLink())).catch(ignoreMissing);
+}
+
+/** Goes where the user wanted to go before the sign-in, and home if nothing else lies below what was opened meanwhile. */
 function continueToWantedPage(): void {
   const wanted = storageMgr.getItem<string>('after-signin-url');
   if (authMgr.getUser() && wanted && !wanted.includes('/admin/')) {
     if (!storageMgr.getItem('ongoing-confirmation')) navigationMgr.goTo(wanted);
-  } else if (!navigationMgr.page && navigationMgr.getAllOverlays().length > 0) {
-    navigationMgr.goTo(vel.getHomeLink());
-  }
+  } else if (!navigationMgr.page) navigationMgr.goTo(vel.getHomeLink());
 }
 
 function welcomeUser(): void {
@@ -87,6 +92,7 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl'] as const)
     zarn.load(name).catch(ignoreMissing);
   zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());
+  await addHomePage();
   await Promise.all([navigationMgr.initMenuAndSidebar(), nameBrowser()]);
   continueToWantedPage();
   if (vel.native)
