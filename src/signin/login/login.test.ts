@@ -57,9 +57,11 @@ test('signing up by e-mail leads to the profile, which a new start opens again',
   expect(document.querySelector('.chooser .selected')?.textContent).toBe('login.signup');
 });
 
-test('who mistyped the address signs up with another one', async () => {
+test('who mistyped the address, or came by a link, signs up with another one', async () => {
   const verify = vi.spyOn(api, 'verify').mockImplementation(() => done({}));
   openPage();
+  login.handleURLAction({ action: 'verify-email', email: 'eda@kesmo.example' });
+  await vi.waitFor(() => expect(input('email')?.value).toBe('eda@kesmo.example'));
   for (const address of ['aba@kesmo.example', 'ada@kesmo.example']) {
     document.querySelector<HTMLElement>('[data-view="signup"]')?.click();
     document.querySelector<HTMLElement>('.signup-form button')?.click();
@@ -67,7 +69,8 @@ test('who mistyped the address signs up with another one', async () => {
     submit();
     expect(verify).toHaveBeenLastCalledWith({ email: address });
     await vi.waitFor(() => expect(input('code')).not.toBeNull());
-    expect(input('email').value).toBe(address);
+    expect([input('email').value, input('code').value]).toEqual([address, '']);
+    input('code').value = '123';
   }
 });
 

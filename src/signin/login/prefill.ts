@@ -24,7 +24,11 @@ export function prefill(
       input('email').value ||= stored('login_email');
       break;
     case 'signup_email_verify':
-      if (input('email').readOnly) input('email').value = stored('login_email');
+      if (previous?.name === 'signup_email') {
+        // A link in an e-mail may have filled the fields in before.
+        fixValue(fields.email, stored('login_email'));
+        input('code').value = '';
+      } else if (input('email').readOnly) input('email').value = stored('login_email');
       break;
     case 'signin':
       input('identifier').value = isShared ? '' : input('identifier').value || stored('signin_identifier');
