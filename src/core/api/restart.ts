@@ -1,8 +1,7 @@
 import { startAddress } from '../environment/startAddress';
-import { getWantedAddress } from '../navigation/wantedAddress';
+import { forgetAddress, getWantedAddress } from '../navigation/wantedAddress';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
-import { storageMgr } from '../storage/storageMgr';
 
 /** Starts the client again so that it follows the new session; a client that is still starting just goes on. */
 export function restartWithSession(): void {
@@ -17,7 +16,7 @@ function goToWantedAddress(): void {
   const wanted = getWantedAddress();
   const isOwnPage = /^\/(?!\/|admin\/)/.test(wanted);
   if (startAddress.embedMode || !isOwnPage) return;
-  storageMgr.setItem('after-signin-url', null);
+  forgetAddress();
   window.history.replaceState(null, '', wanted);
 }
 

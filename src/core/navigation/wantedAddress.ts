@@ -13,3 +13,8 @@ export function rememberAddress(address: string): void {
 export function getWantedAddress(): string {
   return wantedHere ?? storageMgr.getItem<string>('after-signin-url') ?? '';
 }
+
+/** Lets no later start open the address; this window may still come back to it. */
+export function forgetAddress(): void {
+  storageMgr.setItem('after-signin-url', null);
+}

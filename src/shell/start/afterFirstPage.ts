@@ -7,6 +7,7 @@ import type { ApiError } from '../../core/errors/ApiError';
 import { toAppPath } from '../../core/navigation/addresses';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { forgetAddress, getWantedAddress } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -45,14 +46,14 @@ async function addHomePage(): Promise<void> {
 
 /** Goes where the user wanted to go before the sign-in, and home if nothing else lies below what was opened meanwhile. */
 function continueToWantedPage(): void {
-  const wanted = storageMgr.getItem<string>('after-signin-url');
+  const wanted = getWantedAddress();
   if (authMgr.getUser() && wanted && !wanted.includes('/admin/')) {
     if (!storageMgr.getItem('ongoing-confirmation')) navigationMgr.goTo(wanted);
   } else if (!navigationMgr.page) navigationMgr.goTo(vel.getHomeLink());
 }
 
 function welcomeUser(): void {
-  storageMgr.setItem('after-signin-url', null);
+  forgetAddress();
   ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_APP, { type: 'initial' });
   const wantsTutorial = authMgr.getBranchConfig()?.tutorialActive && authMgr.getUserConfig()?.tutorialActive;
   if (!wantsTutorial || vel.simulated) return;

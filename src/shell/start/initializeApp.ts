@@ -1,6 +1,7 @@
 import { api } from '../../core/api/api';
 import { installNativeRuntime } from '../../core/bridge/installNativeRuntime';
 import type { ApiError } from '../../core/errors/ApiError';
+import { forgetAddress, getWantedAddress } from '../../core/navigation/wantedAddress';
 import type { SessionInfo } from '../../core/records/session';
 import { installMediaUploadAdapter } from '../../core/requests/clients/installMediaUploadAdapter';
 import { vel } from '../../core/root/vel';
@@ -29,12 +30,12 @@ export async function initializeApp(
   fillAdapterSlots();
   if (storageMgr.getItem('login_view') === 'change_password') storageMgr.setItem('login_view', null);
 
-  const address = storageMgr.getItem<string>('after-signin-url');
-  const entersAdminArea = vel.platform === 'web' && authMgr.getUser() && address?.includes('admin/');
+  const address = getWantedAddress();
+  const entersAdminArea = vel.platform === 'web' && authMgr.getUser() && address.includes('admin/');
   if (entersAdminArea && !api.isBreakingException(result as ApiError)) {
     // Used up, or a server without that area would send the client there again and again.
-    storageMgr.setItem('after-signin-url', null);
-    window.location.pathname = address as string;
+    forgetAddress();
+    window.location.pathname = address;
     return;
   }
   await next(result);
