@@ -16,6 +16,7 @@ test('a client that finds no server says so and starts once the server is back',
 });
 
 test.each([
+  ['first script is', /\/assets\/index/],
   ['pages are', /\/assets\/(?!index|framework|client|rolldown).*\.js/],
   ['main part is', /\/assets\/client/],
   ['framework is', /\/assets\/framework/],
