@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './harness/startApp';
 
@@ -21,6 +22,35 @@ test('a step back closes only the dialog, and the page stands where it stood', a
   await page.waitForSelector('.dialog', { state: 'detached' });
   expect(page.url()).toBe(address);
   expect(await page.evaluate(() => window.scrollY)).toBe(800);
+});
+
+/** Clicks a second time in the same place, once the first click has changed the screen. */
+async function doubleClick(target: Locator, change: () => Promise<unknown>): Promise<void> {
+  await target.hover();
+  const { mouse } = target.page();
+  for (const clickCount of [1, 2]) {
+    await mouse.down({ clickCount });
+    await mouse.up({ clickCount });
+    if (clickCount === 1) await change();
+  }
+}
+
+test('who double-clicks everything gets what one click gives', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await page.waitForURL(/\/content\//);
+  const home = page.url();
+  const card = page.locator('.news-feed-post[data-post-id]').first();
+  const dialog = page.locator('.dialog:not(.closing)');
+  await doubleClick(card.getByRole('button', { name: 'Share' }), () => dialog.waitFor());
+  await doubleClick(dialog.locator('.cancel-button'), () => dialog.waitFor({ state: 'detached' }));
+
+  // In the post a picture comes under the pointer.
+  await doubleClick(card.locator('h2 a'), () => page.locator('.feed-post-detail img').first().waitFor());
+  await page.waitForTimeout(300);
+  expect(await page.locator('.pswp').count()).toBe(0);
+  await page.goBack();
+  await card.waitFor();
+  expect(page.url()).toBe(home);
 });
 
 test('calls that are refused until the terms are accepted are answered in their order', async () => {

@@ -78,6 +78,15 @@ test('back and forward show the pages with their data, callbacks only while they
   expect(document.title).toContain('b - ');
 });
 
+test('a link that is followed twice in a row needs one step back', async () => {
+  nav.goTo('/a?x=1');
+  await open('/a?x=1');
+  await open('/a?x=1');
+  expect(pages.a.steps).toContain('show');
+  await step('back');
+  expect(shown()).toEqual(['/home', 'home', 'home']);
+});
+
 test('unsaved changes hold the page until the user gives them up', async () => {
   await open('/a');
   pages.a.hasChanged = () => true;

@@ -1,4 +1,5 @@
 import { blur } from '../dom/blur';
+import { guardNewScreen } from '../dom/doubleClicks';
 import {
   addLandmark,
   focusPage,
@@ -89,6 +90,7 @@ export function hideOverlay(nav: NavigationState, page?: PageObject | null, opti
   const widget = page.widget ?? page.getWidget?.();
   if (!widget) return;
   nav.isTransitioning = { method: 'hideOverlay', page };
+  guardNewScreen();
   removePageIdentifiers(nav);
   callPage(page, 'beforeClose');
   resetStatusBar(nav);

@@ -1,3 +1,4 @@
+import { guardNewScreen } from '../dom/doubleClicks';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { getSearchString } from '../util/queryParams';
@@ -20,13 +21,22 @@ import type { LoadPage } from './Router';
 /** Navigates to an in-app path: through the browser's history where it is used, else in memory. */
 export function goTo(nav: NavigationState, url: string, given: NavigationData = {}): void {
   if (nav.beforeNavigation?.(new URL(url, window.location.href).href, given) === false) return;
+  guardNewScreen();
   nav.emit('queryupdate', getSearchString(url));
   const { link, hash } = splitAnchorLink(url);
   const data = hash ? { ...given, hash } : given;
   const isDialog = !vel.mobile && nav.preventStateChangeURLs.includes(link);
   if (isDialog) void routePath(nav, toAppPath(link), data, nav.attempt);
-  else if (nav.useHistory) browserHistory[isLeftByDialog() ? 'replace' : 'push'](toSitePath(link), data);
-  else void routePath(nav, toAppPath(link), data);
+  else if (nav.useHistory) {
+    const address = toSitePath(link);
+    browserHistory[isCurrent(address) || isLeftByDialog() ? 'replace' : 'push'](address, data);
+  } else void routePath(nav, toAppPath(link), data);
+}
+
+/** Whether the browser is there already, as after a double click; nobody needs to go back from there to itself. */
+function isCurrent(address: string): boolean {
+  const { pathname, search } = window.location;
+  return address === pathname + search;
 }
 
 /** Whether the current entry belongs to a dialog that has closed, so that nobody needs to come back to it. */

@@ -1,5 +1,6 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
+import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { vel } from '../../core/root/vel';
 
 /** Milliseconds that the closing takes; styles animate it. */
@@ -32,6 +33,7 @@ export class MenuReveal {
     // The click that opens the menu must not close it.
     event?.stopPropagation();
     element.style.display = 'block';
+    guardNewScreen();
     // The transition starts from here only if the browser has seen it.
     element.getBoundingClientRect();
     element.classList.add('open');

@@ -1,6 +1,7 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { blur } from '../../core/dom/blur';
 import { domUtil } from '../../core/dom/domUtil';
+import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { SwipeDrawer } from '../../core/navigation/SwipeDrawer';
@@ -58,6 +59,7 @@ export class SidebarDrawer {
 
   close(): void {
     if (!this.isOpen) return;
+    guardNewScreen();
     void this.drawer.close();
     this.cover();
   }

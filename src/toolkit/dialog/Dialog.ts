@@ -1,4 +1,5 @@
 import type { FocusTrap } from 'focus-trap';
+import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { zarn } from '../../core/registry/zarn';
 import { type OpenDialog, vel } from '../../core/root/vel';
@@ -119,6 +120,7 @@ export class Dialog implements OpenDialog {
     if (DialogCounter.totalDialogCount === 1) lockBodyScroll();
     if (DialogCounter.modalCount > 0) this.widget.classList.add('above-modal');
     document.body.append(this.widget);
+    guardNewScreen();
     this.recalcPos();
     if (content instanceof Promise) void content.then(() => this.recalcPos());
     window.addEventListener('resize', events.onResize);
@@ -135,6 +137,7 @@ export class Dialog implements OpenDialog {
   private removeFromPage(): void {
     const { events, noAnimations } = this.options;
     delete vel._dialogs[this.id];
+    guardNewScreen();
     window.removeEventListener('resize', events.onResize);
     window.removeEventListener('wheel', events.onWheel);
     this.trap?.deactivate({ returnFocus: false });

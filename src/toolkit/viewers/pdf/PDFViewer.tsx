@@ -1,6 +1,7 @@
 import { createFocusTrap } from 'focus-trap';
 import { type MouseEvent, useEffect, useRef } from 'react';
 import { createPortal } from 'react-dom';
+import { guardNewScreen } from '../../../core/dom/doubleClicks';
 import { unmountNode } from '../../../core/dom/unmountNode';
 import { useTranslate } from '../../../core/slots/i18nSlot';
 import { SvgIcons } from '../../icons/svg/SvgIcons';
@@ -57,7 +58,10 @@ function Viewer({ file, documentName, domNode, closeOnOverlayClick, width, ...li
       escapeDeactivates: false,
       allowOutsideClick: true,
     }).activate();
-    return () => void trap.deactivate();
+    return () => {
+      trap.deactivate();
+      guardNewScreen();
+    };
   }, []);
 
   function onClick({ target }: MouseEvent) {
