@@ -67,6 +67,16 @@ test('a choice whose callback answers false does not open its link', () => {
   expect(event.defaultPrevented).toBe(true);
 });
 
+test('keys that follow at once reach the dialog, and not the button that opened it', () => {
+  const opener = document.createElement('button');
+  document.body.append(opener);
+  opener.focus();
+  const dialog = new Dialog();
+  document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+  expect(Object.values(vel._dialogs)).not.toContain(dialog);
+  expect(document.activeElement).toBe(opener);
+});
+
 test('the page is fixed from the first open dialog to the last', () => {
   const below = new Dialog();
   const above = new Dialog();

@@ -14,6 +14,8 @@ export function createDialogTrap(
   widget: HTMLElement,
   { preventFocus, okButtonClass }: CompleteDialogOptions,
 ): FocusTrap {
+  // The trap takes the focus a moment later, lest the key that opened the dialog press its button. Until then it is here.
+  if (!preventFocus) widget.focus({ preventScroll: true });
   return createFocusTrap(widget, {
     initialFocus: () => (preventFocus ? false : findFirstFocus(widget, okButtonClass)),
     fallbackFocus: widget,
