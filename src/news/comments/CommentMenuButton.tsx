@@ -1,12 +1,13 @@
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { useAction } from '../post/useAction';
 import type { CommentProps } from './CommentProps';
 import { openCommentMenu } from './openCommentMenu';
 
 /** Opens the list of what the reader may do with a comment. */
 export function CommentMenuButton({ comment, thread }: CommentProps) {
   const label = useTranslate()('rendering.comments.actions');
+  const [, open] = useAction(() => openCommentMenu(thread, comment));
   return (
     <button
       type="button"
@@ -14,7 +15,7 @@ export function CommentMenuButton({ comment, thread }: CommentProps) {
       title={label}
       aria-label={label}
       aria-haspopup="dialog"
-      onClick={() => openCommentMenu(thread, comment).catch(defaultOnError)}
+      onClick={open}
     >
       <Icon name="verticalEllipsis" />
     </button>

@@ -145,8 +145,11 @@ test('with a comment go its replies, of which the post counted those that reader
   const list = show({ showActions: { delete: tellOwner } });
   const replies = { data: [comment('r3'), comment('r2', { published: null })], total: 3 };
   list.render({ data: [comment('c1', { links: links('delete'), comments: replies })], total: 1 });
+  // Twice, as by a double click: it opens one menu.
+  find('.comment-actions').click();
   find('.comment-actions').click();
   await vi.waitFor(() => find('[select-item-id="delete"]').click());
+  expect(document.querySelectorAll('.comment-menu:not(.closing)')).toHaveLength(0);
   await vi.waitFor(() => find('.ok-button').click());
   await vi.waitFor(() => expect(find('.comment.deleted')).not.toBeNull());
   expect(tellOwner).toHaveBeenCalledTimes(3);
