@@ -41,6 +41,13 @@ test.each(['client', 'framework'])('a start whose %s file is lost twice goes on'
   expect(clients.size).toBe(1);
 });
 
+test('a client whose style sheet is lost twice gets its look all the same', async () => {
+  const page = await app.open('/oldBrowser.html');
+  await page.route('**/assets/style-*', (route) => route.abort(), { times: 2 });
+  await page.goto(app.address);
+  await page.waitForFunction(() => getComputedStyle(document.body).getPropertyValue('--space-4'));
+});
+
 test('a page whose script was lost on the way is asked for again', async () => {
   const page = await app.open('/settings/language', { as: 'ada' });
   await page.waitForFunction(() => window.NavigationMgr?.page);
