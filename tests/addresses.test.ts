@@ -48,10 +48,15 @@ test('a page with unsaved changes stays, with its address, until they are given 
   expect(app.errors).toEqual([]);
 });
 
-test.each(['/nobody/knows', '/'])('%s leads a signed-in user to the first menu entry', async (path) => {
-  const page = await app.open(path, { as: 'ada' });
-  await page.waitForURL(/\/content\/\w+\/\w+$/);
-});
+test.each(['/nobody/knows', '/'])(
+  '%s leads a signed-in user to the first menu entry, and one step back out again',
+  async (path) => {
+    const page = await app.open(path, { as: 'ada' });
+    await page.waitForURL(/\/content\/\w+\/\w+$/);
+    await page.goBack();
+    expect(page.url()).toBe('about:blank');
+  },
+);
 
 test('a visitor comes back to the wanted page after signing in', async () => {
   const page = await app.open('/profile/42');

@@ -28,7 +28,7 @@ import {
 import { adjustBannerClass, type PageLook, type PageLookOptions, togglePageStates } from './pageStates';
 import type { Router } from './Router';
 import { removeURLParameter } from './removeURLParameter';
-import { goTo, routePath } from './routing';
+import { type GoToOptions, goTo, routePath } from './routing';
 import { canOpenSidebar, openSidebar } from './sidebar';
 import { startNavigation } from './start';
 import { getPageTitles, getTitle, type PageTitles, updateTitle } from './titles';
@@ -43,8 +43,8 @@ export class NavigationMgr extends NavigationState {
   }
 
   /** Navigates to an in-app path. */
-  goTo(url: string, data?: NavigationData): void {
-    goTo(this, url, data);
+  goTo(url: string, data?: NavigationData, options?: GoToOptions): void {
+    goTo(this, url, data, options);
   }
 
   /** Goes back to the previous page, else to the address, by default that of the clicked link. */

@@ -18,8 +18,18 @@ import type { NavigationData } from './PageObject';
 import { loadPage } from './pageLoading';
 import type { LoadPage } from './Router';
 
+export interface GoToOptions {
+  /** The current address shows nothing itself, and a step back to it would only lead here again. */
+  isRedirect?: boolean;
+}
+
 /** Navigates to an in-app path: through the browser's history where it is used, else in memory. */
-export function goTo(nav: NavigationState, url: string, given: NavigationData = {}): void {
+export function goTo(
+  nav: NavigationState,
+  url: string,
+  given: NavigationData = {},
+  { isRedirect = false }: GoToOptions = {},
+): void {
   if (nav.beforeNavigation?.(new URL(url, window.location.href).href, given) === false) return;
   guardNewScreen();
   nav.emit('queryupdate', getSearchString(url));
@@ -29,7 +39,8 @@ export function goTo(nav: NavigationState, url: string, given: NavigationData = 
   if (isDialog) void routePath(nav, toAppPath(link), data, nav.attempt);
   else if (nav.useHistory) {
     const address = toSitePath(link);
-    browserHistory[isCurrent(address) || isLeftByDialog() ? 'replace' : 'push'](address, data);
+    const isNeeded = !isRedirect && !isCurrent(address) && !isLeftByDialog();
+    browserHistory[isNeeded ? 'push' : 'replace'](address, data);
   } else void routePath(nav, toAppPath(link), data);
 }
 

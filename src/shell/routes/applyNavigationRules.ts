@@ -62,5 +62,5 @@ export async function applyNavigationRules(
   if (found) return void (await openPage(found.rule as PageRule, found.values, request, handOver));
   if (request.path === '/' && arrivesSignedOut()) rememberAddress('/');
   isFirstNavigation = false;
-  navigationMgr.goTo(vel.getHomeLink(), data ?? undefined);
+  navigationMgr.goTo(vel.getHomeLink(), data ?? undefined, { isRedirect: true });
 }

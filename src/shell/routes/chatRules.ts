@@ -45,7 +45,7 @@ export const chatRules: Rule[] = [
   {
     path: '/content/chat/:id/:i(i)?/:conversationID',
     when: (values) => standsAlone(values) && !vel.mobile,
-    act: () => navigationMgr.goTo(vel.getHomeLink()),
+    act: () => navigationMgr.goTo(vel.getHomeLink(), undefined, { isRedirect: true }),
   },
   {
     path: '/content/chat/:id/:i(i)?/:conversationID',

@@ -17,7 +17,7 @@ function showHome(): Promise<void> {
       stop();
       resolve();
     });
-    navigationMgr.goTo(vel.getHomeLink());
+    navigationMgr.goTo(vel.getHomeLink(), undefined, { isRedirect: true });
   });
 }
 
