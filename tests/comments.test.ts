@@ -143,6 +143,26 @@ test('who leaves a post while a comment is being sent, and comes back, finds it 
   expect(await texts(page)).toEqual(['On my way']);
 });
 
+test('who leaves a post before its comment fails to be sent finds the text again', async () => {
+  const url = comments('First');
+  const page = await app.open('/', { as: 'ada' });
+  const open = () => page.evaluate((path) => window.NavigationMgr.goTo(path), url);
+  await page.locator('.news-feed-post').first().waitFor();
+  await open();
+  await newComment(page).fill('Lost & found');
+  const call = `POST /api/posts/${url.split('/').at(-1)}/comments`;
+  app.switches.set({ call, answer: 'overloaded' });
+  await page.route(`**/${call.split(' /')[1]}`, async (route) => {
+    if (route.request().method() === 'POST') await page.waitForTimeout(1000);
+    await route.continue();
+  });
+  await page.getByRole('button', { name: 'Send' }).click();
+  await page.goBack();
+  await page.getByRole('alert').waitFor();
+  await open();
+  await expect.poll(() => newComment(page).inputValue()).toBe('Lost & found');
+});
+
 test('an edit that is saved slowly changes its own comment, not the one edited since', async () => {
   const page = await app.open(comments('First', 'Second'), { as: 'erik' });
   await choose(page, 'First', 'Edit comment');

@@ -16,6 +16,7 @@ import { readCommentText, writeCommentText } from './commentText';
 import { focusComment } from './focusComment';
 import { SmallLoader } from './SmallLoader';
 import { createComment, updateComment } from './sendComment';
+import { unsentComments } from './unsentComments';
 import { useFileDrop } from './useFileDrop';
 import { useImageUpload } from './useImageUpload';
 
@@ -30,18 +31,19 @@ const PICTURE_SIZE = 27;
 /** Writes a comment or a reply, or changes one. */
 export function CommentForm({ thread, comment }: CommentFormProps) {
   const translate = useTranslate();
-  const { isReplyThread } = thread.options;
+  const { isReplyThread, parentID = '' } = thread.options;
   const form = useRef<HTMLFormElement>(null);
   const textarea = useRef<HTMLTextAreaElement>(null);
   const submitButton = useRef<HTMLButtonElement>(null);
-  const [isCollapsed, setCollapsed] = useState(isReplyThread && !comment);
-  const [image, setImage] = useState<MediaImage | null>(comment?.image ?? null);
+  const [begun] = useState(() => comment ?? unsentComments.take(parentID));
+  const [isCollapsed, setCollapsed] = useState(isReplyThread && !begun);
+  const [image, setImage] = useState<MediaImage | null>(begun?.image ?? null);
   const [isUploading, upload] = useImageUpload((stored) => {
     flushSync(() => setImage(stored));
     form.current?.scrollIntoView({ block: 'nearest' });
   });
   const [isDropzone, dropListeners] = useFileDrop((file) => !isUploading && void upload(file, 'drop'));
-  const [{ text, mentions }] = useState(() => readCommentText(comment?.text));
+  const [{ text, mentions }] = useState(() => readCommentText(begun?.text));
   const accessorLink = useMemo(
     () => linkStore.getAction(comment?.parent, 'accessors') ?? thread.options.accessorLink,
     [comment, thread],
@@ -65,7 +67,10 @@ export function CommentForm({ thread, comment }: CommentFormProps) {
       return;
     }
     const sentFrom = document.activeElement;
-    const { id } = await createComment(thread, written);
+    const { id } = await createComment(thread, written).catch((error) => {
+      if (!form.current?.isConnected) unsentComments.keep(parentID, written);
+      throw error;
+    });
     form.current?.reset();
     setImage(null);
     setCollapsed(isReplyThread);

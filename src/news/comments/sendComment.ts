@@ -3,13 +3,16 @@ import type { Comment } from '../../core/records/comment';
 import type { MediaImage } from '../../core/records/media';
 import type { CommentThread } from './CommentThread';
 
-interface Written {
+export interface WrittenComment {
   text: string;
   image: MediaImage | null;
 }
 
 /** Sends a new comment or reply and shows it. */
-export async function createComment(thread: CommentThread, { text, image }: Written): Promise<Comment> {
+export async function createComment(
+  thread: CommentThread,
+  { text, image }: WrittenComment,
+): Promise<Comment> {
   const { parentID = '', isReplyThread } = thread.options;
   const create = isReplyThread ? api.createCommentReply : api.createComment;
   const comment = await create(parentID, image ? { text, image } : { text });
@@ -20,7 +23,11 @@ export async function createComment(thread: CommentThread, { text, image }: Writ
 }
 
 /** Saves a comment that was edited and shows it in its place. */
-export async function updateComment(thread: CommentThread, edited: Comment, written: Written): Promise<void> {
+export async function updateComment(
+  thread: CommentThread,
+  edited: Comment,
+  written: WrittenComment,
+): Promise<void> {
   const answer = await api.updateComment(edited.id, written);
   const { parent, parentType } = edited;
   thread.replace({ parent, parentType, ...answer });
