@@ -2,7 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { Reaction } from '../../core/records/reaction';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { setGrowlAdapter } from '../../core/slots/growlSlot';
+import '../../toolkit/dialog/Dialog';
 import { fillUserList, type UserListOptions } from './fillUserList';
+import { userList } from './userList';
 
 const likers: Reaction[] = Array.from({ length: 45 }, (_, index) =>
   index === 3 ? {} : { user: { id: `u${index}`, firstName: `<i>${index}</i>` } },
@@ -64,4 +66,14 @@ test('closing a list that still loads is no failure', async () => {
   fill()();
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect([list.children.length, toast.mock.calls.length]).toEqual([0, 0]);
+});
+
+test('of two lists that are asked for in a row, only the second one stays open', async () => {
+  fakeServer(answerPage);
+  vi.spyOn(window, 'scrollTo').mockReturnValue();
+  await userList.show({ postID: 'p1', type: 'likes' });
+  await userList.show({ postID: 'p2', type: 'likes' });
+  const dialogs = document.querySelectorAll('.dialog');
+  expect(dialogs).toHaveLength(1);
+  await vi.waitFor(() => expect(dialogs[0].querySelectorAll('.user-list-item')).not.toHaveLength(0));
 });

@@ -5,6 +5,7 @@ import type { HideOptions, NavigationData, PageObject } from '../../core/navigat
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
+import type { Dialog } from '../../toolkit/dialog/Dialog';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { Header } from '../../toolkit/header/Header';
 import { closeOverlay, getOverlayTransition } from '../../toolkit/pages/closeOverlay';
@@ -33,6 +34,7 @@ class UserListPage implements PageObject {
   /** Holds the people. */
   scroller: HTMLElement | null = null;
   private headerWidget?: Header;
+  private dialog?: Dialog;
   private stopFilling?: () => void;
 
   async show({ postID, type, forceOverlay }: UserListData): Promise<void> {
@@ -47,10 +49,10 @@ class UserListPage implements PageObject {
       this.stopFilling = fillUserList({ kind: type, id: postID, list, scroller: this.content ?? list });
       return;
     }
-    const Dialog = await zarn.load('vel.ui.widget.Dialog');
+    const ListDialog = await zarn.load('vel.ui.widget.Dialog');
     // Another list was asked for meanwhile.
     if (this.widget !== widget) return;
-    const dialog = new Dialog(
+    const dialog = new ListDialog(
       {
         cssClass: `dialog-user-list dialog-user-list-${type}`,
         headline: i18n.get(`userList.${type}.dialog.title`),
@@ -61,6 +63,7 @@ class UserListPage implements PageObject {
       },
       () => setTimeout(() => this.widget === widget && this.dispose(), CLOSING_MS),
     );
+    this.dialog = dialog;
     const onGrow = () => dialog.recalcPos();
     this.stopFilling = fillUserList({ kind: type, id: postID, list, scroller: dialog.widget, onGrow });
   }
@@ -71,6 +74,10 @@ class UserListPage implements PageObject {
   }
 
   dispose(): void {
+    // It would stay, without its list, when another one is asked for.
+    if (this.dialog) this.dialog.options.noAnimations = true;
+    this.dialog?.hide();
+    this.dialog = undefined;
     this.stopFilling?.();
     this.stopFilling = undefined;
     this.widget?.remove();
