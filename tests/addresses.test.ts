@@ -12,18 +12,26 @@ const pathOf = (page: Page) => new URL(page.url()).pathname;
 const goTo = (page: Page, path: string) => page.evaluate((target) => window.NavigationMgr.goTo(target), path);
 
 test('a deep address, back, forward and reload show the page that the address names', async () => {
-  const page = await app.open('/settings/language', { as: 'ada' });
-  await page.waitForFunction(() => window.NavigationMgr?.page);
+  const title = (name: string) => page.getByRole('heading', { name, level: 1, exact: true });
+  const page = await app.open(`/content/news/${app.world.newsPages[1].id}`, { as: 'ada' });
+  await title('Life at Kesmo').waitFor();
   await goTo(page, '/profile');
   await page.waitForURL(/\/profile\/\w+$/);
   const profile = pathOf(page);
+  const showsProfile = () =>
+    page.waitForFunction(
+      (path) => window.NavigationMgr?.page && window.NavigationMgr.pageURL === path,
+      profile,
+    );
+  await showsProfile();
 
   await page.goBack();
-  await page.waitForFunction(() => window.NavigationMgr.getCurrentURL() === 'settings/language');
+  await title('Life at Kesmo').waitFor();
   await page.goForward();
-  await page.waitForFunction(() => window.NavigationMgr.getCurrentURL().startsWith('profile'));
+  await showsProfile();
+  await title('Life at Kesmo').waitFor({ state: 'detached' });
   await page.reload();
-  await page.waitForFunction(() => window.NavigationMgr?.page);
+  await showsProfile();
   expect(pathOf(page)).toBe(profile);
   expect(app.errors).toEqual([]);
 });
@@ -52,7 +60,8 @@ test.each(['/nobody/knows', '/'])(
   '%s leads a signed-in user to the first menu entry, and one step back out again',
   async (path) => {
     const page = await app.open(path, { as: 'ada' });
-    await page.waitForURL(/\/content\/\w+\/\w+$/);
+    await page.waitForURL(`**/content/news/${app.world.newsPages[0].id}`);
+    await page.getByRole('heading', { name: 'Kesmo', level: 1, exact: true }).waitFor();
     await page.goBack();
     expect(page.url()).toBe('about:blank');
   },
@@ -63,4 +72,8 @@ test('a visitor comes back to the wanted page after signing in', async () => {
   await page.waitForFunction(() => window.NavigationMgr?.page);
   expect(pathOf(page)).toBe('/');
   expect(await page.evaluate(() => window.vel.storageMgr.getItem('after-signin-url'))).toBe('/profile/42');
+  await page.getByRole('textbox', { name: 'Username or email address' }).fill('ada');
+  await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/profile/42');
 });

@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { newId } from '../backend/data/ids';
-import { addHostileColleague } from './harness/hostileColleague';
+import { holdBack } from './harness/holdBack';
+import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -77,7 +78,7 @@ describe.each(['phone', 'desktop'] as const)('on a %s', (size) => {
     await attack.first().getByRole('button', { name: 'Like' }).click();
     await attack.first().getByRole('link', { name: 'Who likes this comment 1' }).click();
     await page.locator('.user-list-item').waitFor();
-    expect(await page.evaluate(() => 'wasAttacked' in window)).toBe(false);
+    expect(await wasAttacked(page)).toBe(false);
   });
 });
 
@@ -111,11 +112,12 @@ test('a comment that cannot be sent stays in its field with its picture, and can
 test('an answer that is begun while a comment is being sent can be written to its end', async () => {
   const url = comments('First');
   const page = await app.open(url, { as: 'ada' });
-  app.switches.set({ call: `POST /api/posts/${url.split('/').at(-1)}/comments`, answer: 'slow', delay: 800 });
+  const release = await holdBack(page, /\/api\/posts\/\w+\/comments/, 'POST');
   await newComment(page).fill('Second');
   await page.getByRole('button', { name: 'Send' }).click();
   await comment(page, 'First').getByRole('button', { name: 'Reply' }).click();
   await page.keyboard.type('An ');
+  release();
   await comment(page, 'Second').waitFor();
   await page.keyboard.type('answer');
   expect(await page.getByRole('textbox', { name: 'Write a reply ...' }).inputValue()).toBe('An answer');
@@ -125,20 +127,17 @@ test('who leaves a post while a comment is being sent, and comes back, finds it 
   const url = comments();
   const page = await app.open('/', { as: 'ada' });
   const open = () => page.evaluate((path) => window.NavigationMgr.goTo(path), url);
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   await open();
   await page.getByRole('button', { name: 'Be the first' }).click();
   await newComment(page).fill('On my way');
-  app.switches.set({
-    call: `POST /api/posts/${url.split('/').at(-1)}/comments`,
-    answer: 'slow',
-    delay: 2000,
-  });
+  const release = await holdBack(page, /\/api\/posts\/\w+\/comments/, 'POST');
   await page.getByRole('button', { name: 'Send' }).click();
   await page.goBack();
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   await open();
   await page.getByRole('button', { name: 'Be the first' }).waitFor();
+  release();
   await comment(page, 'On my way').waitFor();
   expect(await texts(page)).toEqual(['On my way']);
 });
@@ -167,13 +166,13 @@ test('an edit that is saved slowly changes its own comment, not the one edited s
   const page = await app.open(comments('First', 'Second'), { as: 'erik' });
   await choose(page, 'First', 'Edit comment');
   await page.keyboard.type(' of all');
-  const id = await comment(page, 'First').getAttribute('data-comment-id');
-  app.switches.set({ call: `PUT /api/comments/${id}`, answer: 'slow', delay: 1500 });
+  const release = await holdBack(page, /\/api\/comments\//, 'PUT');
   await page.getByRole('button', { name: 'Save' }).click();
   await choose(page, 'Second', 'Edit comment');
+  release();
   await comment(page, 'First of all').waitFor();
   expect(await page.getByRole('button', { name: 'Save' }).count()).toBe(1);
-  await page.getByRole('button', { name: 'Cancel' }).click();
+  await comment(page, 'Second').getByRole('button', { name: 'Cancel' }).click();
   expect(await texts(page)).toEqual(['First of all', 'Second']);
 });
 
@@ -210,7 +209,7 @@ test('a comment that could not be hidden can be hidden again, by keyboard alone'
   // Nobody counts it, but it can still be shown again.
   await page.reload();
   await choose(page, 'Rude', 'Show comment again');
-  await page.getByRole('article', { name: 'Comment by Erik Sandberg' }).waitFor();
+  await page.getByRole('article', { name: 'Comment by Erik Sandberg', exact: true }).waitFor();
 });
 
 test('a reply counts on its post at once, and no longer when the answered comment is deleted', async () => {

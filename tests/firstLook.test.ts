@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { holdBack } from './harness/holdBack';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -14,22 +15,9 @@ afterAll(() => app?.close());
 
 const firstLook = '.first-look';
 
-/** Holds a file back; the returned function lets it come. */
-async function holdBack(page: Page, name: string): Promise<() => void> {
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route(`**/assets/${name}-*`, async (route) => {
-    await released;
-    await route.continue();
-  });
-  return release;
-}
-
 /** Opens home as far as it goes without the client itself; the returned function lets that come. */
 async function openWithoutClient(page: Page): Promise<() => void> {
-  const release = await holdBack(page, 'client');
+  const release = await holdBack(page, '**/assets/client-*');
   await page.goto(app.address);
   return release;
 }
@@ -70,7 +58,7 @@ test.each([
     if (text) text.title = 'Fish & <img src=x onerror="window.wasAttacked = true"> chips';
     const page = await app.open('/oldBrowser.html', { as: 'ada', size });
     await page.setViewportSize({ width, height: 844 });
-    const releaseList = await holdBack(page, 'VirtualRows');
+    const releaseList = await holdBack(page, '**/assets/VirtualRows-*');
     const release = await openWithoutClient(page);
     await page.locator(`${firstLook} .news-feed-post-headline`).waitFor();
     const before = await measure(page, firstLook);

@@ -92,6 +92,7 @@ test('on phones the settings sign out, and the keyboard stays in what is on top'
     const { authMgr } = window.vel;
     authMgr.overwriteMenu({ id: 'menu', children: { data: authMgr.getMenu().slice(0, 2), total: 2 } });
   });
+  await expect.poll(() => sidebar(page).getByRole('link', { name: 'Working here' }).count()).toBe(0);
   expect(await focused.textContent()).toContain('Ada');
   await sidebar(page).getByRole('link', { name: 'Settings' }).press('Enter');
   const signOut = page.getByRole('button', { name: 'Sign out' });

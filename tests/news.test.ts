@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
-import { addHostileColleague } from './harness/hostileColleague';
+import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -141,8 +141,7 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     await page.getByText('onerror').first().waitFor();
     await page.locator(`[data-post-id="${id}"] h2 a`).click();
     await page.locator('.feed-post-detail').getByText('onerror').first().waitFor();
-    await page.waitForTimeout(500);
-    expect(await page.evaluate(() => 'wasAttacked' in window)).toBe(false);
+    expect(await wasAttacked(page)).toBe(false);
     app.world.posts.delete(id);
   });
 

@@ -97,6 +97,7 @@ test('the back button closes an overlay and a dialog, then opens the menu, then 
     const Dialog = await window.zarn.load('vel.ui.widget.Dialog');
     new Dialog({ type: 'select', headline: 'Which one?', items: [{ id: 'a', text: 'This' }] });
   });
+  await page.waitForSelector('.dialog');
   await press();
   await page.waitForSelector('.dialog', { state: 'detached' });
   expect(await page.evaluate(() => window.NavigationMgr.canOpenSidebar())).toBe(true);

@@ -12,7 +12,7 @@ beforeAll(async () => {
 afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
-const title = (page: Page, text: string | RegExp) => page.getByRole('heading', { level: 1, name: text });
+const title = (page: Page, text: string) => page.getByRole('heading', { level: 1, name: text, exact: true });
 const goTo = (page: Page, path: string) => page.evaluate((target) => window.NavigationMgr.goTo(target), path);
 
 /** The addresses of the page views that the client reports from now on. */
@@ -46,8 +46,7 @@ test('from the news to a profile, back and forward, each page shows once and not
 
   await page.goBack();
   await title(page, 'Kesmo').waitFor();
-  await page.waitForTimeout(1200);
-  expect(views).toEqual([view, view]);
+  await expect.poll(() => views).toEqual([view, view]);
   await page.goForward();
   await page.waitForFunction(() => window.NavigationMgr.getCurrentURL().startsWith('profile'));
   await page.waitForTimeout(1200);
@@ -66,15 +65,20 @@ test('whoever leaves before a page has loaded hears nothing of it', async () => 
   const page = await app.open(news, { as: 'ada' });
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   const [post] = app.world.posts.keys();
-  app.switches.set({ call: 'GET /api/posts', answer: 'slow' });
-  const asked = page.waitForRequest(`**/api/posts/${post}*`);
+  const call = `/api/posts/${post}`;
+  let fail: () => unknown = () => {};
+  await page.route(`**${call}*`, (route) => {
+    fail = () => route.abort();
+  });
+  const asked = page.waitForRequest(`**${call}*`);
   await goTo(page, `/content/news/article/${post}`);
   await asked;
   await page.goBack();
   await title(page, 'Kesmo').waitFor();
-  await page.waitForTimeout(500);
+  await fail();
+  await page.waitForTimeout(1000);
   expect(await page.locator('.growl').count()).toBe(0);
-  expect(app.errors).toEqual([]);
+  expect(app.errors.filter((error) => !error.includes(call))).toEqual([]);
 });
 
 test('on phones, a page below the top of the menu lies over the one before, and the way back closes it', async () => {

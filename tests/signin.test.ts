@@ -42,7 +42,10 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
 
     await signIn(page, 'ada');
     await waitForUser(page);
-    const isInView = (element: Element) => element.getBoundingClientRect().bottom <= window.innerHeight;
+    const isInView = (element: Element) => {
+      const { top, bottom } = element.getBoundingClientRect();
+      return top >= 0 && bottom <= window.innerHeight;
+    };
     await expect.poll(() => page.getByText(text).evaluate(isInView), { timeout: 5_000 }).toBe(true);
     await page.reload();
     expect(await waitForUser(page)).toBe('Ada');
@@ -115,6 +118,7 @@ test.each(['goes on', 'has ended'])(
     await page.keyboard.press('Enter');
     await field(page, 'New password').waitFor();
     const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
+    expect(session).toBeDefined();
     if (state === 'has ended' && session) app.sessions.end(session);
     else await page.reload();
     await page.getByText('Back to sign in').click();

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { holdBack } from './harness/holdBack';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -9,14 +10,16 @@ afterAll(() => app?.close());
 
 test.each(['phone', 'desktop'] as const)('the client starts without complaints at %s size', async (size) => {
   const page = await app.open('/', { size });
-  await page.locator('#wrapper > *').first().waitFor();
+  await page.getByRole('textbox', { name: 'Password' }).waitFor();
+  // What the client fetches once its first page is there can fail too.
+  await page.waitForLoadState('networkidle');
   expect(await page.title()).toContain('Kesmo One');
   expect(app.errors).toEqual([]);
 });
 
 test("the branch's own styles win over those of the client", async () => {
   const page = await app.open('/', { as: 'ada' });
-  await page.locator('#wrapper > *').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   await page.evaluate(() => window.zarn.load('vel.ui.widget.Growl'));
   const last = await page.evaluate(() =>
     [...document.styleSheets].slice(-3).map(({ ownerNode }) => (ownerNode as HTMLElement).id),
@@ -39,11 +42,7 @@ test('an error that a sign-in came back with is shown in words, however late the
 
 test('who leaves the post that a phone began with finds the home page, also before the menu is there', async () => {
   const page = await app.open('/oldBrowser.html', { as: 'ada', size: 'phone' });
-  let letMenuCome = () => {};
-  const released = new Promise<void>((resolve) => {
-    letMenuCome = resolve;
-  });
-  await page.route('**/initAppHeader*', (route) => released.then(() => route.continue()));
+  const letMenuCome = await holdBack(page, '**/initAppHeader*');
   const [post] = app.world.posts.values();
   await page.goto(`${app.address}/content/news/post/${post.id}`);
   await page.locator('.after-show-overlay').getByRole('button', { name: 'Back' }).click();

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -56,5 +57,5 @@ test.each(sizes)('a stored page runs no script and keeps its block and frame: %s
   expect(await page.locator('#page iframe[src="/player.html"]').count()).toBe(1);
   expect(await page.locator('#post').textContent()).toContain('[attachment href="javascript:');
   expect(await page.getByRole('heading', { name: /^<img src=x onerror=.* Kassel$/ }).count()).toBe(1);
-  expect(await page.evaluate(() => 'wasAttacked' in window)).toBe(false);
+  expect(await wasAttacked(page)).toBe(false);
 });

@@ -28,4 +28,5 @@ test('a dropped picture is stored and shown', async () => {
     return [preview?.naturalWidth, preview?.naturalHeight];
   });
   expect(shown).toEqual([60, 40]);
+  expect([...app.world.uploads.values()].at(-1)).toMatchObject({ name: 'hall.png', mimeType: 'image/png' });
 });

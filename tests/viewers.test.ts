@@ -2,6 +2,7 @@ import { createCanvas } from '@napi-rs/canvas';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { CropResult } from '../src/toolkit/viewers/crop/CropArea';
+import { wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -63,7 +64,7 @@ test('a step back closes only the photo viewer; closing it leaves no entry behin
   expect(await state()).toEqual([address, 800]);
   await page.goBack();
   await page.waitForURL(home);
-  expect(await page.evaluate(() => 'wasAttacked' in window)).toBe(false);
+  expect(await wasAttacked(page)).toBe(false);
 });
 
 test('a phone reports the chosen part in the pixels of the full photo', async () => {

@@ -31,7 +31,8 @@ test('new people see the tutorial once, page by page', async () => {
 
   await page.reload();
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();
-  await page.waitForTimeout(500);
+  // It would come once the start is over.
+  await page.waitForLoadState('networkidle');
   expect(await dialog.count()).toBe(0);
 });
 
@@ -60,7 +61,7 @@ test.each(['phone', 'desktop'] as const)(
     const done = page.getByRole('button', { name: 'Let’s go' });
     await done.click();
     await done.waitFor({ state: 'detached' });
-    await page.getByRole('heading', { name: 'Kesmo', level: 1 }).waitFor();
+    await page.getByRole('heading', { name: 'Kesmo', level: 1, exact: true }).waitFor();
     expect(new URL(page.url()).pathname).not.toContain('welcome');
     expect(app.errors).toEqual([]);
   },

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { newId } from '../../backend/data/ids';
 import { createPerson } from '../../backend/data/people';
 import type { World } from '../../backend/data/World';
@@ -42,4 +43,13 @@ export function addHostileColleague(world: World): string {
   };
   world.comments.set(comment.id, { ...comment, created: published, hidden: false, likedBy: new Set() });
   return post.id;
+}
+
+/** Whether a page has run such a script by now; one that waits for a missing picture had its time. */
+export function wasAttacked(page: Page): Promise<boolean> {
+  return page.evaluate(async () => {
+    const missing = Object.assign(new Image(), { src: 'x?last' });
+    await missing.decode().catch(() => {});
+    return 'wasAttacked' in window;
+  });
 }
