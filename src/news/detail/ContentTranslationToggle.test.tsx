@@ -1,5 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { Deferred } from '../../core/deferred/Deferred';
 import type { Post } from '../../core/records/post';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { setGrowlAdapter } from '../../core/slots/growlSlot';
@@ -49,4 +50,19 @@ test('a text is translated and given back, and a failure leaves it as it was', a
     'translate',
     'original',
   ]);
+});
+
+test('a translation that comes after its reader has left changes nothing', async () => {
+  const answer = new Deferred<{ body: Post }>();
+  const server = fakeServer(() => answer.then());
+  const href = 'https://kesmo.example/api/posts/p1/translate';
+  const written: Post = { id: 'p1', links: { translate: { href, method: 'POST' } } };
+  const onRefresh = vi.fn();
+  const { unmount } = render(<ContentTranslationToggle data={written} onRefresh={onRefresh} />);
+  fireEvent.click(screen.getByRole('button'));
+  await waitFor(() => expect(server.requests).toHaveLength(1));
+  unmount();
+  answer.resolve({ body: written });
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(onRefresh).not.toHaveBeenCalled();
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import styled from 'styled-components';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Links } from '../../core/records/link';
@@ -47,17 +47,20 @@ export function ContentTranslationToggle<Entity extends Translatable>(
   const { onRefresh } = props;
   const translate = useTranslate();
   const [data, setData] = useState(props.data);
+  const element = useRef<HTMLDivElement>(null);
   const isTranslated = ContentTranslationToggle.isUntranslatable(data);
   const [loading, toggle] = useAction(async () => {
     const action = isTranslated ? 'original' : 'translate';
     const answer = await linkStore.performActionPromise<Entity>(data, action);
+    // Who has left the text meanwhile finds it as it was.
+    if (!element.current) return;
     if (onRefresh && action === 'translate') prepareReset(answer, data);
     setData(answer);
     onRefresh?.(answer);
   });
   if (!ContentTranslationToggle.isSupported(data)) return null;
   return (
-    <StyledToggle className="translation-toggle">
+    <StyledToggle ref={element} className="translation-toggle">
       {/* A disabled button would lose the keyboard's focus. */}
       <button type="button" className="clickable link-style" aria-disabled={loading} onClick={toggle}>
         {loading ? <Loader spinOptions={spinner} /> : <Icon char={IconGlyph.world} />}
