@@ -32,4 +32,15 @@ test('people are offered only while the cursor stands behind the beginning of a 
   await begin();
   field.form?.reset();
   await expectNobody();
+
+  await begin();
+  fireEvent.blur(field);
+  await expectNobody();
+
+  // Who types on need not wait for the next answer.
+  await begin();
+  field.setRangeText('r', 6, 6, 'end');
+  fireEvent.input(field);
+  fireEvent.keyDown(field, { key: 'Enter' });
+  expect(field.value).toBe('Hi @Maria ');
 });

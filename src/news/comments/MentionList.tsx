@@ -15,7 +15,13 @@ interface MentionListProps {
 export function MentionList({ id, people, active, onChoose }: MentionListProps) {
   const label = useTranslate()('rendering.comments.compose.mentions');
   return (
-    <div className="comment-mentions" id={id} role="listbox" aria-label={label}>
+    <div
+      className="comment-mentions"
+      id={id}
+      role="listbox"
+      aria-label={label}
+      onMouseDown={(event) => event.preventDefault()}
+    >
       {people.map((user, index) => (
         <button
           key={user.id}

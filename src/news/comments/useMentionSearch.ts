@@ -28,11 +28,18 @@ export function useMentionSearch(
   const isOn = accessorLink && onMention && featureFlags.has(FeatureFlag.MENTIONS_POC);
 
   useEffect(() => {
-    setPeople([]);
+    const query = begun.slice(1).toLowerCase();
+    // Those who still fit stay until the answer comes: fast writers type on and choose at once.
+    const fits = (user: User) => Boolean(query) && name(user).toLowerCase().includes(query);
+    setPeople((found) => found.filter(fits));
     setActive(0);
     if (!begun || !accessorLink) return;
     let isOver = false;
-    const show = (answer: PagedList<User>) => !isOver && setPeople(answer.data);
+    const show = (answer: PagedList<User>) => {
+      if (isOver) return;
+      setPeople(answer.data);
+      setActive(0);
+    };
     // Without an answer the text stays as it is typed.
     const search = () =>
       accessorLink.perform<PagedList<User>>({ query: begun.slice(1), limit: 5 }).done(show);
@@ -74,5 +81,6 @@ export function useMentionSearch(
     else return;
     event.preventDefault();
   };
-  return { people, active, choose, onKeyDown, onInput: readBegun, onSelect: readBegun };
+  const onBlur = () => setBegun('');
+  return { people, active, choose, onKeyDown, onInput: readBegun, onSelect: readBegun, onBlur };
 }
