@@ -46,11 +46,11 @@ test('a page with unsaved changes stays, with its address, until they are given 
 
   for (const leave of [() => goTo(page, '/profile'), () => page.goBack()]) {
     await leave();
-    await page.click('.dialog .cancel-button');
+    await page.click('.dialog:not(.closing) .cancel-button');
     await expect.poll(shown).toEqual(['/settings/language', 'settings/language']);
   }
   await page.goBack();
-  await page.click('.dialog .ok-button');
+  await page.click('.dialog:not(.closing) .ok-button');
   await page.waitForFunction(() => window.NavigationMgr?.pageURL === '/settings/account');
   expect(await shown()).toEqual(['/settings/account', 'settings/account']);
   expect(app.errors).toEqual([]);

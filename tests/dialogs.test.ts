@@ -1,11 +1,12 @@
 import type { Locator } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
 beforeAll(async () => {
   app = await startApp();
 });
+afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
 test('a step back closes only the dialog, and the page stands where it stood', async () => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import type * as Guest from './guest/guest';
 import { bundleScript } from './harness/bundleScript';
 import { type App, startApp } from './harness/startApp';
@@ -30,7 +30,10 @@ test('a separately built bundle shares every slot and the modules, and its compo
   await page.evaluate(() => window.guest.showGuest());
   const guest = page.locator('#guest');
   await expect.poll(() => guest.textContent()).toBe('Cancel #0b5c63');
-  app.world.branch.colors = { backgroundColor: '#123456', textColor: '#ffffff' };
+  const { branch } = app.world;
+  const { colors } = branch;
+  onTestFinished(() => void Object.assign(branch, { colors }));
+  branch.colors = { backgroundColor: '#123456', textColor: '#ffffff' };
   await page.evaluate(() => window.vel.api.discover());
   await expect.poll(() => guest.textContent()).toBe('Cancel #123456');
 });

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, onTestFinished, test } from 'vitest';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
@@ -125,24 +125,24 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     await goBack(page, size);
     await expect.poll(count).toBe(before + 1);
 
-    await app.stop();
+    app.switches.set({ answer: 'none' });
     const likeInFeed = first.getByRole('switch', { name: 'Like' });
     await likeInFeed.click();
     await page.locator('.growl, .toast').first().waitFor();
     expect([await count(), await likeInFeed.getAttribute('aria-checked')]).toEqual([before + 1, 'true']);
-    await app.resume();
+    app.switches.clear();
     await likeInFeed.click();
     await expect.poll(count).toBe(before);
   });
 
   test('a colleague whose name is markup runs nothing', async () => {
     const id = addHostileColleague(app.world);
+    onTestFinished(() => void app.world.posts.delete(id));
     const page = await openLatest(size);
     await page.getByText('onerror').first().waitFor();
     await page.locator(`[data-post-id="${id}"] h2 a`).click();
     await page.locator('.feed-post-detail').getByText('onerror').first().waitFor();
     expect(await wasAttacked(page)).toBe(false);
-    app.world.posts.delete(id);
   });
 
   test('a feed and a post that could not be loaded come with another try', async () => {

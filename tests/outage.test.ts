@@ -1,10 +1,11 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
 beforeAll(async () => {
   app = await startApp();
 });
+afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
 test('a client that finds no server says so and starts once the server is back', async () => {

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { createCanvas } from '@napi-rs/canvas';
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import type { MediaAdapter } from '../src/core/slots/mediaSlot';
 import type { ObservableValue } from '../src/core/slots/ObservableValue';
 import type { Runtime } from '../src/core/slots/runtimeSlot';
@@ -11,6 +11,7 @@ let app: App;
 beforeAll(async () => {
   app = await startApp({ flags: ['ostrelan_news_feed', 'session_header', 'moving_image'] });
 });
+afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
 const platforms = ['ios', 'android'] as const;

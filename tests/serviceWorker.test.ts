@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { readSettings } from '../backend/settings';
 import { type App, startApp } from './harness/startApp';
 
@@ -22,9 +22,12 @@ async function openServed(): Promise<Page> {
 test('the client starts without its server and says what is wrong', async () => {
   const page = await openServed();
   await app.stop();
-  await page.reload();
-  await page.getByRole('heading', { name: 'Connectivity issues' }).waitFor();
-  await app.resume();
+  try {
+    await page.reload();
+    await page.getByRole('heading', { name: 'Connectivity issues' }).waitFor();
+  } finally {
+    await app.resume();
+  }
   await page.getByRole('button', { name: 'Reload app' }).click();
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();
 });
@@ -47,6 +50,8 @@ test('a new version is offered once and serves the client after a tap on the off
 test('the worker goes away with its flag, and what it kept too', async () => {
   const page = await openServed();
   const { config } = app.world.branch;
+  const before = config?.flags;
+  onTestFinished(() => void Object.assign(config ?? {}, { flags: before }));
   if (config) config.flags = config.flags?.filter((flag) => !flags.includes(flag));
   await page.reload();
   await page.waitForFunction(async () => {

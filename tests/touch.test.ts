@@ -1,11 +1,12 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
 beforeAll(async () => {
   app = await startApp();
 });
+afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
 /** Moves a finger by the given pixels and lifts it after a rest. */

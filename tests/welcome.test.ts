@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -6,6 +6,8 @@ beforeAll(async () => {
   app = await startApp();
   const parts = ['One', 'Two', 'Three'].map((title) => ({ contents: { en_US: { title } } }));
   Object.assign(app.world.branch.config ?? {}, { tutorialActive: true, tutorialParts: parts });
+});
+beforeEach(() => {
   for (const { config } of app.world.people.values()) config.tutorialActive = true;
 });
 afterAll(() => app?.close());
@@ -48,7 +50,8 @@ test('the photo viewer over the tutorial keeps the keys to itself', async () => 
   await page.keyboard.press('ArrowRight');
   await page.keyboard.press('Escape');
   await viewer.waitFor({ state: 'detached' });
-  await page.getByRole('heading', { name: 'One', exact: true }).waitFor();
+  const tutorial = page.locator('.dialog.welcome:not(.closing)');
+  expect(await tutorial.getByRole('heading', { name: 'One', exact: true }).count()).toBe(1);
 });
 
 test.each(['phone', 'desktop'] as const)(
