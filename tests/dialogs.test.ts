@@ -40,6 +40,8 @@ test('who double-clicks everything gets what one click gives', async () => {
   const page = await app.open('/', { as: 'ada' });
   await page.waitForURL(/\/content\//);
   const home = page.url();
+  // Until then the first post stands there alone, and a click on it could be lost.
+  await page.locator('.news-feed-list [data-index="0"]').waitFor();
   const card = page.locator('.news-feed-post[data-post-id]').first();
   const dialog = page.locator('.dialog:not(.closing)');
   await doubleClick(card.getByRole('button', { name: 'Share' }), () => dialog.waitFor());
