@@ -41,7 +41,12 @@ test('a page with unsaved changes stays, with its address, until they are given 
   await page.waitForFunction(() => window.NavigationMgr?.page);
   await goTo(page, '/settings/language');
   await page.waitForFunction(() => window.NavigationMgr?.pageURL === '/settings/language');
-  await page.evaluate(() => Object.assign(window.NavigationMgr?.page ?? {}, { hasChanged: () => true }));
+  await page.evaluate(() => {
+    Object.assign(window.NavigationMgr?.page ?? {}, { hasChanged: () => true });
+    // A busy browser steps back late.
+    const go = history.go.bind(history);
+    history.go = (steps) => void setTimeout(go, 100, steps);
+  });
   const shown = () => page.evaluate(() => [location.pathname, window.NavigationMgr.getCurrentURL()]);
 
   for (const leave of [() => goTo(page, '/profile'), () => page.goBack()]) {

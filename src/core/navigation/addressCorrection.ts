@@ -3,7 +3,7 @@ import type { NavigationState } from './NavigationState';
 import type { NavigationData } from './PageObject';
 
 /** A step back that the browser doesn't take must not swallow a later change. */
-const MARK_MS = 200;
+const MARK_MS = 1000;
 
 /** Lets the next change of the address pass without a navigation. */
 export function expectCorrection(nav: NavigationState): void {
