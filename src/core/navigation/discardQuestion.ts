@@ -1,15 +1,15 @@
 import { zarn } from '../registry/zarn';
-import { vel } from '../root/vel';
 import { i18n } from '../texts/i18n';
 import { wait } from '../util/common';
-import { hasDialogMarker } from './addresses';
+import { isLeftByDialog } from './isLeftByDialog';
 
 const PAUSE_MS = 50;
 
 /** Gives a closing dialog the time to take its entry out of the browser's history; a busy browser needs longer. */
 async function waitForAddress(): Promise<void> {
-  const isLate = () => hasDialogMarker(window.location.pathname) && Object.keys(vel._dialogs).length === 0;
-  for (let tries = 0; tries === 0 || (isLate() && tries < 40); tries++) await wait(PAUSE_MS);
+  let tries = 40;
+  do await wait(PAUSE_MS);
+  while (isLeftByDialog() && --tries > 0);
 }
 
 /** Asks whether unsaved changes may be discarded. */

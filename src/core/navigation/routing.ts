@@ -2,17 +2,11 @@ import { guardNewScreen } from '../dom/doubleClicks';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { getSearchString } from '../util/queryParams';
-import {
-  hasDialogMarker,
-  splitAnchorLink,
-  toAppPath,
-  toSitePath,
-  trimSlashes,
-  withoutMarkers,
-} from './addresses';
+import { splitAnchorLink, toAppPath, toSitePath, trimSlashes, withoutMarkers } from './addresses';
 import { beginAttempt, stayOnPage } from './attempts';
 import { browserHistory } from './browserHistory';
 import { rescueStart } from './firstPage';
+import { isLeftByDialog } from './isLeftByDialog';
 import type { Attempt, NavigationState } from './NavigationState';
 import type { NavigationData } from './PageObject';
 import { loadPage } from './pageLoading';
@@ -48,11 +42,6 @@ export function goTo(
 function isCurrent(address: string): boolean {
   const { pathname, search } = window.location;
   return address === pathname + search;
-}
-
-/** Whether the current entry belongs to a dialog that has closed, so that nobody needs to come back to it. */
-function isLeftByDialog(): boolean {
-  return hasDialogMarker(window.location.pathname) && Object.keys(vel._dialogs).length === 0;
 }
 
 /** Asks the route table for the page of a path and loads it. */

@@ -14,7 +14,8 @@ export function getWantedAddress(): string {
   return wantedHere ?? storageMgr.getItem<string>('after-signin-url') ?? '';
 }
 
-/** Lets no later start open the address; this window may still come back to it. */
+/** Call it once the address has been followed. */
 export function forgetAddress(): void {
+  wantedHere = undefined;
   storageMgr.setItem('after-signin-url', null);
 }

@@ -15,6 +15,11 @@ export function isNewsChannel(entry: FeedEntry): entry is Channel {
   return entry.entityType === 'installation' && 'pluginID' in entry && entry.pluginID === 'news';
 }
 
+/** The first entry that shows something; a channel without posts doesn't. */
+export function findFirstEntry(entries: readonly FeedEntry[]): FeedEntry | undefined {
+  return entries.find((entry) => getPosts([entry]).length > 0);
+}
+
 /** The posts that the entries are or carry. */
 export function getPosts(entries: readonly FeedEntry[]): Post[] {
   return entries.flatMap((entry) => {

@@ -19,7 +19,7 @@ import {
 } from '../../toolkit/feed/ChannelDisplayOptionsContext';
 import { ClientThemeProvider } from '../../toolkit/theme/ClientThemeProvider';
 import { Feed } from './Feed';
-import { type FeedEntry, getPosts, isNewsChannel } from './FeedEntry';
+import { type FeedEntry, findFirstEntry, isNewsChannel } from './FeedEntry';
 import { PlainNewsFeed } from './PlainNewsFeed';
 import './newsFeedList.css';
 
@@ -27,8 +27,7 @@ const VirtualRows = lazy(() => afterPaint().then(() => import('./VirtualRows')))
 
 /** The first post alone; it stands there while the code that shows the whole list is loaded. */
 function getFirstPost(entries: readonly FeedEntry[]): FeedEntry[] {
-  // Channels without posts show nothing.
-  const first = entries.find((entry) => getPosts([entry]).length > 0);
+  const first = findFirstEntry(entries);
   if (!first || !isNewsChannel(first)) return first ? [first] : [];
   return [{ ...first, articles: { data: first.articles?.data.slice(0, 1) ?? [], total: 0 } }];
 }

@@ -8,7 +8,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { applyTheming } from '../../toolkit/theme/applyTheming';
 import { getFeedTypes } from '../feed/chooseFeedType';
 import { createFeedSwitch } from '../feed/createFeedSwitch';
-import { type FeedAnswer, getPosts, isNewsChannel } from '../feed/FeedEntry';
+import { type FeedAnswer, findFirstEntry, getPosts, isNewsChannel } from '../feed/FeedEntry';
 import { PostModel } from '../post/PostModel';
 import { getCardMarkup } from './getCardMarkup';
 import './firstLook.css';
@@ -17,7 +17,7 @@ const { createEl } = domUtil;
 
 /** The first post of a feed, below the name of its channel; only the plainest kind of card is quickly drawn. */
 function getFeedMarkup({ data = [] }: FeedAnswer): string {
-  const entry = data.find((candidate) => getPosts([candidate]).length > 0);
+  const entry = findFirstEntry(data);
   if (!entry) return '';
   const [record] = getPosts([entry]);
   const channel = isNewsChannel(entry) ? entry : undefined;
