@@ -146,17 +146,15 @@ test('who leaves a post before its comment fails to be sent finds the text again
   const url = comments('First');
   const page = await app.open('/', { as: 'ada' });
   const open = () => page.evaluate((path) => window.NavigationMgr.goTo(path), url);
-  await page.locator('.news-feed-post').first().waitFor();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   await open();
   await newComment(page).fill('Lost & found');
-  const call = `POST /api/posts/${url.split('/').at(-1)}/comments`;
-  app.switches.set({ call, answer: 'overloaded' });
-  await page.route(`**/${call.split(' /')[1]}`, async (route) => {
-    if (route.request().method() === 'POST') await page.waitForTimeout(1000);
-    await route.continue();
-  });
+  app.switches.set({ call: `POST /api/posts/${url.split('/').at(-1)}/comments`, answer: 'overloaded' });
+  const release = await holdBack(page, /\/api\/posts\/\w+\/comments/, 'POST');
   await page.getByRole('button', { name: 'Send' }).click();
   await page.goBack();
+  await newComment(page).waitFor({ state: 'detached' });
+  release();
   await page.getByRole('alert').waitFor();
   await open();
   await expect.poll(() => newComment(page).inputValue()).toBe('Lost & found');
