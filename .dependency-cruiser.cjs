@@ -14,7 +14,8 @@ swc.parseFileSync = (file, options) => {
 };
 
 const onDemand = { dependencyTypesNot: ['dynamic-import'] };
-const pages = '^src/(signin|navigation|news|content|chat|directory|editor|widget-config)/';
+/** From the lowest up. All other folders hold pages and stand on top, side by side. */
+const floors = ['core', 'toolkit', 'shell', 'navigation', 'content'];
 // Tests may use what they test together with anything.
 const from = (path) => ({ path, pathNot: '\\.test\\.tsx?$' });
 
@@ -27,23 +28,22 @@ module.exports = {
       from: {},
       to: { circular: true, viaOnly: onDemand },
     },
-    {
-      name: 'core-is-the-lowest-floor',
+    ...floors.map((floor, index) => ({
+      name: `${floor}-stands-on-lower-floors`,
       severity: 'error',
-      from: from('^src/core/'),
-      to: { path: `^src/(toolkit|shell)/|${pages}`, ...onDemand },
-    },
+      from: from(`^src/${floor}/`),
+      to: {
+        path: '^src/',
+        pathNot: `^src/(resources|${floors.slice(0, index + 1).join('|')})/`,
+        ...onDemand,
+      },
+    })),
     {
-      name: 'toolkit-stands-on-core',
+      name: 'pages-do-not-know-each-other',
+      comment: 'What two folders of pages need moves below them, or is loaded by its name.',
       severity: 'error',
-      from: from('^src/toolkit/'),
-      to: { path: `^src/shell/|${pages}`, ...onDemand },
-    },
-    {
-      name: 'shell-loads-pages-on-demand',
-      severity: 'error',
-      from: from('^src/shell/'),
-      to: { path: pages, ...onDemand },
+      from: { path: '^src/([^/]+)/', pathNot: `\\.test\\.tsx?$|^src/(kit|${floors.join('|')})/` },
+      to: { path: '^src/', pathNot: `^src/(resources|${floors.join('|')}|$1)/`, ...onDemand },
     },
     {
       name: 'client-does-not-know-the-backend',

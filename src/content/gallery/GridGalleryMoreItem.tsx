@@ -1,8 +1,8 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { PostLink } from '../../news/post/PostLink';
 import { cssURL } from '../../toolkit/theme/css';
+import { PostLink } from '../posts/PostLink';
 import type { GalleryItemProps } from './GalleryItemProps';
 import { getBlurredBackground } from './getTileImage';
 

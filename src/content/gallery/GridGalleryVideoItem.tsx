@@ -1,5 +1,5 @@
-import { PostVideoStyling } from '../../news/post/PostImageStyling';
-import { PostVideo } from '../../news/post/PostVideo';
+import { PostVideoStyling } from '../posts/PostImageStyling';
+import { PostVideo } from '../posts/PostVideo';
 import type { GalleryItemProps } from './GalleryItemProps';
 
 /** A video of a gallery, which plays in its place. */

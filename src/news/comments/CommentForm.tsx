@@ -7,7 +7,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { useAction } from '../post/useAction';
+import { useAction } from '../../toolkit/ui/useAction';
 import { CommentImageField } from './CommentImageField';
 import { CommentImagePreview } from './CommentImagePreview';
 import { CommentTextarea } from './CommentTextarea';

@@ -8,7 +8,7 @@ import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferre
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { Icon } from '../../toolkit/icons/Icon';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { useAction } from '../post/useAction';
+import { useAction } from '../../toolkit/ui/useAction';
 import type { CommentProps } from './CommentProps';
 import { SmallLoader } from './SmallLoader';
 

@@ -1,6 +1,6 @@
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
-import { useAction } from '../post/useAction';
+import { useAction } from '../../toolkit/ui/useAction';
 import type { CommentProps } from './CommentProps';
 import { openCommentMenu } from './openCommentMenu';
 

@@ -2,7 +2,7 @@ import { linkStore } from '../../core/links/LinkStore';
 import type { Comment } from '../../core/records/comment';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
-import { useAction } from '../post/useAction';
+import { useAction } from '../../toolkit/ui/useAction';
 import type { CommentProps } from './CommentProps';
 import { SmallLoader } from './SmallLoader';
 

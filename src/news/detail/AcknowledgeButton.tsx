@@ -8,8 +8,8 @@ import { postUpdateAcknowledgement } from '../../core/store/postSlice';
 import { wait } from '../../core/util/common';
 import { Icon } from '../../toolkit/icons/Icon';
 import { Loader } from '../../toolkit/loader/Loader';
+import { useAction } from '../../toolkit/ui/useAction';
 import type { PostEntity } from '../post/PostEntity';
-import { useAction } from '../post/useAction';
 
 const StyledAcknowledgeButton = styled.button`
   display: flex;

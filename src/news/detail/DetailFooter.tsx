@@ -1,9 +1,9 @@
+import { ContentTranslationToggle } from '../../content/ContentTranslationToggle';
 import type { Post } from '../../core/records/post';
 import { AppStore } from '../../core/store/AppStore';
 import { postUpdate } from '../../core/store/postSlice';
 import type { PostEntity } from '../post/PostEntity';
 import { PostSocialFooter } from '../post/PostSocialFooter';
-import { ContentTranslationToggle } from './ContentTranslationToggle';
 import { PostDetailMeta } from './PostDetailMeta';
 
 interface DetailFooterProps {

@@ -2,10 +2,10 @@ import { linkStore } from '../../core/links/LinkStore';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { AppStore } from '../../core/store/AppStore';
 import { postUpdate } from '../../core/store/postSlice';
+import { useAction } from '../../toolkit/ui/useAction';
 import type { PostModel } from './PostModel';
 import { postsApi } from './postsApi';
 import { SocialActionButton } from './SocialActionButton';
-import { useAction } from './useAction';
 
 interface PostBookmarkButtonProps {
   post: PostModel;

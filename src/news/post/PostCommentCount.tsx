@@ -1,5 +1,5 @@
+import { PostLink } from '../../content/posts/PostLink';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { PostLink } from './PostLink';
 import type { PostModel } from './PostModel';
 
 /** How many comments a post has; leads to them. */

@@ -1,4 +1,4 @@
-import { PostLink } from './PostLink';
+import { PostLink } from '../../content/posts/PostLink';
 import { StyledFeedHeadline } from './StyledFeedHeadline';
 
 interface PostHeadlineProps {

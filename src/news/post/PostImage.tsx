@@ -1,11 +1,11 @@
+import { PostImageStyling } from '../../content/posts/PostImageStyling';
+import { PostLink } from '../../content/posts/PostLink';
+import { BigStyledMedia, DetailStyledMedia, SmallStyledMedia } from '../../content/posts/styledMedia';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { cssURL } from '../../toolkit/theme/css';
 import { getPicture, getPreviewData } from './getPicture';
 import { PostImageCaption } from './PostImageCaption';
-import { PostImageStyling } from './PostImageStyling';
-import { PostLink } from './PostLink';
 import type { PostModel } from './PostModel';
-import { BigStyledMedia, DetailStyledMedia, SmallStyledMedia } from './styledMedia';
 
 interface PostImageProps {
   post: PostModel;

@@ -3,10 +3,10 @@ import type { Likes } from '../../core/records/post';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { AppStore } from '../../core/store/AppStore';
 import { postUpdateLike } from '../../core/store/postSlice';
+import { useAction } from '../../toolkit/ui/useAction';
 import type { PostModel } from './PostModel';
 import { postsApi } from './postsApi';
 import { SocialActionButton } from './SocialActionButton';
-import { useAction } from './useAction';
 
 interface PostActionProps {
   post: PostModel;

@@ -1,11 +1,11 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
+import { PostLink } from '../../content/posts/PostLink';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { PostLink } from './PostLink';
 import type { PostModel } from './PostModel';
 
 /** How many like a post; shows who they are. */

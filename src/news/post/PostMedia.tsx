@@ -1,10 +1,10 @@
 import { useContext } from 'react';
-import { PostDisplayOptionsContext } from './PostDisplayOptionsContext';
+import { PostDisplayOptionsContext } from '../../content/posts/PostDisplayOptionsContext';
+import { PostImageStyling } from '../../content/posts/PostImageStyling';
+import { PostVideo } from '../../content/posts/PostVideo';
+import { BigStyledMedia, DetailStyledMedia, SmallStyledMedia } from '../../content/posts/styledMedia';
 import { PostImage } from './PostImage';
-import { PostImageStyling } from './PostImageStyling';
 import type { PostModel } from './PostModel';
-import { PostVideo } from './PostVideo';
-import { BigStyledMedia, DetailStyledMedia, SmallStyledMedia } from './styledMedia';
 
 export interface PostMediaProps {
   post: PostModel;

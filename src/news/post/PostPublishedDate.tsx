@@ -1,6 +1,6 @@
+import { PostLink } from '../../content/posts/PostLink';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { formatDate } from '../../toolkit/dates/formatDate';
-import { PostLink } from './PostLink';
 import type { PostModel } from './PostModel';
 
 interface PostPublishedDateProps {

@@ -1,8 +1,8 @@
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { useAction } from '../../toolkit/ui/useAction';
 import type { PostModel } from './PostModel';
 import { SocialActionButton } from './SocialActionButton';
 import { sharePost } from './sharePost';
-import { useAction } from './useAction';
 
 interface PostShareButtonProps {
   post: PostModel;

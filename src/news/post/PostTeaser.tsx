@@ -1,8 +1,8 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
+import { PostLink } from '../../content/posts/PostLink';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { PostLink } from './PostLink';
 import type { PostModel } from './PostModel';
 import './postTexts.css';
 

@@ -1,9 +1,9 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { Deferred } from '../../core/deferred/Deferred';
-import type { Post } from '../../core/records/post';
-import { fakeServer } from '../../core/requests/fakeServer';
-import { setGrowlAdapter } from '../../core/slots/growlSlot';
+import { Deferred } from '../core/deferred/Deferred';
+import type { Post } from '../core/records/post';
+import { fakeServer } from '../core/requests/fakeServer';
+import { setGrowlAdapter } from '../core/slots/growlSlot';
 import { ContentTranslationToggle } from './ContentTranslationToggle';
 
 test('a text is translated and given back, and a failure leaves it as it was', async () => {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { ApiError } from '../../core/errors/ApiError';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { defaultOnError } from './failures';
 
 /** Whether the action runs, and the function that starts it: never twice at a time, and its failure is shown. */
 export function useAction(act: () => Promise<unknown>): [isRunning: boolean, run: () => Promise<void>] {

@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import styled from 'styled-components';
-import { linkStore } from '../../core/links/LinkStore';
-import type { Links } from '../../core/records/link';
-import type { LocalizedMap } from '../../core/records/localized';
-import { useTranslate } from '../../core/slots/i18nSlot';
-import { Icon } from '../../toolkit/icons/Icon';
-import { IconGlyph } from '../../toolkit/icons/IconGlyph';
-import { Loader } from '../../toolkit/loader/Loader';
-import { useAction } from '../post/useAction';
+import { linkStore } from '../core/links/LinkStore';
+import type { Links } from '../core/records/link';
+import type { LocalizedMap } from '../core/records/localized';
+import { useTranslate } from '../core/slots/i18nSlot';
+import { Icon } from '../toolkit/icons/Icon';
+import { IconGlyph } from '../toolkit/icons/IconGlyph';
+import { Loader } from '../toolkit/loader/Loader';
+import { useAction } from '../toolkit/ui/useAction';
 
 const StyledToggle = styled.div`
   button {

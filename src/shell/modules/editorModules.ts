@@ -1,0 +1,3 @@
+import type { ModuleLoaders } from '../../core/registry/zarn';
+
+export const editorModules: ModuleLoaders = {};

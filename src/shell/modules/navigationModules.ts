@@ -1,0 +1,19 @@
+import type { ModuleLoaders } from '../../core/registry/zarn';
+
+export const navigationModules: ModuleLoaders = {
+  AdminPageHeader: () =>
+    import('../../navigation/admin/AdminPageHeader').then((module) => module.AdminPageHeader),
+  AdminToolbar: () => import('../../navigation/admin/AdminToolbar').then((module) => module.AdminToolbar),
+  ClientSidebar: () => import('../../navigation/sidebar/ClientSidebar').then((module) => module.default),
+  initAppHeader: () => import('../../navigation/header/initAppHeader').then((module) => module.initAppHeader),
+  initializeNavigation: () =>
+    import('../../navigation/sidebar/initializeNavigation').then((module) => module.initializeNavigation),
+  initializeSidebarNavigation: () =>
+    import('../../navigation/sidebar/initializeNavigation').then(
+      (module) => module.initializeSidebarNavigation,
+    ),
+  'vel.ui.nav.menu': () => import('../../navigation/header/Menu').then((module) => module.default),
+  'vel.ui.nav.sidebar': () =>
+    import('../../navigation/sidebar/adminSidebar').then((module) => module.default),
+  'vel.ui.nav.util': () => import('../../navigation/menu/navUtil').then((module) => module.navUtil),
+};
