@@ -61,7 +61,8 @@ module.exports = {
       name: 'no-unresolved-imports',
       severity: 'error',
       from: {},
-      to: { couldNotResolve: true },
+      // The build makes the icon font.
+      to: { couldNotResolve: true, pathNot: '^icon-font/' },
     },
   ],
   options: {

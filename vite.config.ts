@@ -5,6 +5,7 @@ import { patientImports } from './build/bundles/patientImports.ts';
 import { preloadClient } from './build/bundles/preloadClient.ts';
 import { dependencyList } from './build/dependencies/dependencyList.ts';
 import { hostPage } from './build/hostPage/hostPage.ts';
+import { iconFont } from './build/icons/iconFont.ts';
 import { serviceWorker } from './build/serviceWorker/serviceWorker.ts';
 import { textBundles } from './build/texts/textBundles.ts';
 
@@ -13,6 +14,7 @@ export default defineConfig({
     react(),
     hostPage(),
     textBundles(),
+    iconFont(),
     patientImports({ except: ['firstLook', 'client'] }),
     compileAhead('index', 'firstLook', 'framework', 'client'),
     preloadClient('firstLook', 'framework', 'client'),

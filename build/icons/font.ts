@@ -2,8 +2,8 @@ import svg2ttf from 'svg2ttf';
 import ttf2eot from 'ttf2eot';
 import ttf2woff from 'ttf2woff';
 import { compress } from 'wawoff2';
-import { glyphs } from './glyphs';
-import { outline } from './outline';
+import { glyphs } from './glyphs.ts';
+import { outline } from './outline.ts';
 
 /** The icon font as an SVG font, from which the other formats are made. */
 export function svgFont(): string {
@@ -26,20 +26,7 @@ export async function fontFiles(): Promise<Record<string, string | Uint8Array>> 
   return { svg, ttf, woff: ttf2woff(ttf), woff2: await compress(ttf), eot: ttf2eot(ttf) };
 }
 
-/** The source of the enumeration from glyph name to character. */
-export function iconGlyphSource(): string {
-  const rows = glyphs.flatMap(({ char, names }) => {
-    const code = char.charCodeAt(0);
-    const text = code > 0xff ? `\\u${code.toString(16).toUpperCase()}` : char;
-    return names.map((name) => `  ${name}: '${text}',`);
-  });
-  return `// Made by build/icons/write.ts from build/icons/glyphs.ts.
-
-/** The icon font's pictures: the character that shows each. */
-export const IconGlyph = {
-${rows.sort().join('\n')}
-} as const;
-
-export type IconName = keyof typeof IconGlyph;
-`;
+/** The character that shows each picture, by the picture's names. */
+export function characters(): Record<string, string> {
+  return Object.fromEntries(glyphs.flatMap(({ char, names }) => names.map((name) => [name, char])));
 }

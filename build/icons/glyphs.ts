@@ -2,7 +2,7 @@
 export interface Glyph {
   /** The character that shows it. Other code and stored content write these characters, so they never change. */
   char: string;
-  names: [string, ...string[]];
+  names: readonly [string, ...string[]];
   /** A picture of the Lucide set, or one of `drawings`. */
   picture: string;
   /** Draws the lines as a solid shape. */
@@ -11,8 +11,8 @@ export interface Glyph {
   framed?: boolean;
 }
 
-/** Every picture of the icon font, in the order in which editors see them. */
-export const glyphs: Glyph[] = [
+/** Every picture of the icon font. A new icon is a new line with a character that no other has; the rest follows. */
+export const glyphs = [
   { char: 'b', names: ['back'], picture: 'chevron-left' },
   { char: 'v', names: ['next'], picture: 'chevron-right' },
   { char: '!', names: ['attention'], picture: 'triangle-exclamation-point' },
@@ -161,4 +161,7 @@ export const glyphs: Glyph[] = [
   { char: '\uE869', names: ['whatsappThin'], picture: 'phone-in-bubble' },
   { char: '\uE874', names: ['xing'], picture: 'letter-x', framed: true },
   { char: '\uE85F', names: ['xingThin'], picture: 'letter-x' },
-];
+] as const satisfies Glyph[];
+
+/** A name under which the client's code finds a picture. */
+export type IconName = (typeof glyphs)[number]['names'][number];

@@ -1,10 +1,7 @@
-import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { iconGlyphSource, svgFont } from './font';
+import { glyphs } from './glyphs.ts';
 
-const committed = (file: string) => readFileSync(`src/toolkit/icons/${file}`, 'utf8');
-
-test('the committed icon font and its names are made from the table of pictures', () => {
-  expect(committed('font/corvane-icons.svg') === svgFont(), 'run "npx tsx build/icons/write.ts"').toBe(true);
-  expect(committed('IconGlyph.ts')).toBe(iconGlyphSource());
+test('each picture of the icon font has its own character and its own names', () => {
+  const taken = glyphs.flatMap(({ char, names }) => [char, ...names.map((name) => `name ${name}`)]);
+  expect(taken.filter((entry, position) => taken.indexOf(entry) !== position)).toEqual([]);
 });

@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import icons from 'lucide-static/icon-nodes.json' with { type: 'json' };
 import load, { type Path } from 'pathkit-wasm/bin/pathkit.js';
-import { drawings, type Shape } from './drawings';
-import type { Glyph } from './glyphs';
+import { drawings, type Shape } from './drawings.ts';
+import type { Glyph } from './glyphs.ts';
 
 const LINE = 1.75;
 /** Pictures grow before their lines become outlines, so that curves come out smooth. */

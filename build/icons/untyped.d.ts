@@ -32,3 +32,9 @@ declare module 'ttf2woff' {
 declare module 'wawoff2' {
   export function compress(ttf: Uint8Array): Promise<Uint8Array>;
 }
+
+/** Made by `iconFont.ts`, like the font files beside it; Vite declares the types of those. */
+declare module 'icon-font/characters.json' {
+  const characters: Record<import('./glyphs.ts').IconName, string>;
+  export default characters;
+}

@@ -1,8 +1,8 @@
-import eot from './font/corvane-icons.eot';
-import svg from './font/corvane-icons.svg';
-import ttf from './font/corvane-icons.ttf';
-import woff from './font/corvane-icons.woff';
-import woff2 from './font/corvane-icons.woff2';
+import eot from 'icon-font/corvane-icons.eot';
+import svg from 'icon-font/corvane-icons.svg';
+import ttf from 'icon-font/corvane-icons.ttf';
+import woff from 'icon-font/corvane-icons.woff';
+import woff2 from 'icon-font/corvane-icons.woff2';
 
 /** The font stays invisible until it has loaded, so that no letters flash in place of pictures. */
 const fontFace = (family: string) => `@font-face {
