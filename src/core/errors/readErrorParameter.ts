@@ -1,9 +1,14 @@
+import { encodeHTML } from '../dom/htmlText';
 import { decodeURLPart } from '../util/decodeURLPart';
 import type { ApiError } from './ApiError';
 
+/** Anybody can write an address, so what it says is shown as written and never as markup. */
+const encodeText = (_name: string, value: unknown) => (typeof value === 'string' ? encodeHTML(value) : value);
+
 function parse(text: string): ApiError | null {
   try {
-    return JSON.parse(text);
+    const record: unknown = JSON.parse(text, encodeText);
+    return typeof record === 'object' ? record : null;
   } catch {
     return null;
   }
