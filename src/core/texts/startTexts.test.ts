@@ -61,6 +61,20 @@ test('shared texts win, the app has its title, and a broken bundle does no harm'
   await expect(startTexts()).resolves.toBeUndefined();
 });
 
+test('a server that fails for a moment is asked again for the texts', async () => {
+  vi.useFakeTimers();
+  const answers = [500, 503, 200];
+  vi.stubGlobal('fetch', async () => {
+    const status = answers.shift() ?? 200;
+    return new Response(status === 200 ? '{"a.late": "here"}' : '', { status });
+  });
+  const started = startTexts();
+  await vi.advanceTimersByTimeAsync(5000);
+  await started;
+  vi.useRealTimers();
+  expect(i18n.get('a.late')).toBe('here');
+});
+
 test('translators can see the keys in place of the texts', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   storageMgr.setItem('i18n_dev_mode', true);

@@ -3,6 +3,7 @@ import { appEnvironment } from '../environment/appEnvironment';
 import { localFilePath } from '../environment/localFilePath';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
+import { wait } from '../util/common';
 import { fetchWithRetry } from '../util/fetchWithRetry';
 import { _getLanguages, _setLanguages, followUserAndBranch } from './chosenLanguages';
 import { chooseClientLocale } from './clientLocales';
@@ -52,10 +53,23 @@ function areaPrefix(): string {
   return authMgr.isClient() ? '' : `${vel.component}/`;
 }
 
+/** Times after which a server that failed is asked again. */
+const PAUSES_MS = [300, 1200];
+
+async function fetchBundle(path: string): Promise<Response> {
+  const address = localFilePath(path);
+  for (const pause of PAUSES_MS) {
+    const answer = await fetchWithRetry(address);
+    if (answer.status < 500) return answer;
+    await wait(pause);
+  }
+  return fetchWithRetry(address);
+}
+
 /** A missing bundle leaves its keys without text; the client starts all the same. */
 async function loadBundle(path: string): Promise<Record<string, string>> {
   try {
-    const answer = await fetchWithRetry(localFilePath(path));
+    const answer = await fetchBundle(path);
     if (answer.ok) return await answer.json();
     console.warn(`The texts ${path} answered ${answer.status}`);
   } catch (error) {
