@@ -2,6 +2,8 @@ import type { ApiError } from '../../core/errors/ApiError';
 import { vel } from '../../core/root/vel';
 
 /** Keeps every page closed behind the error page. */
-export function halt(error: ApiError = {}): void {
-  vel._haltLoadErrorOrUpdate = error;
+export function halt(error?: ApiError): void {
+  // What stands between client and server, such as a firewall, refuses without saying why.
+  const isExplained = error && Object.keys(error).length > 0;
+  vel._haltLoadErrorOrUpdate = isExplained ? error : { type: 'req-abort-server-down' };
 }
