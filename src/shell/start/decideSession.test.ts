@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { api } from '../../core/api/api';
 import { PendingCall } from '../../core/api/PendingCall';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { startAddress } from '../../core/environment/startAddress';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { SessionInfo } from '../../core/records/session';
 import { vel } from '../../core/root/vel';
@@ -86,9 +87,12 @@ test('a visitor of a branch without a public area is not asked for', async () =>
   expect(initializeApp).toHaveBeenCalledOnce();
 });
 
-test('a server that does not answer halts the client', async () => {
+test.each([
+  ['does not answer', { type: 'req-abort-server-down' }],
+  ['refuses without a word', {}],
+])('a server that %s halts the client', async (_, error) => {
   authMgr._applySessionInfo({ user });
-  discovered({ type: 'req-abort-server-down' }, true);
+  discovered(error, true);
   await decideSession();
   expect(vel._haltLoadErrorOrUpdate).toEqual({ type: 'req-abort-server-down' });
   expect(initializeApp).toHaveBeenCalledOnce();
@@ -111,6 +115,25 @@ test('a return from single sign-on completes the sign-in with its session', asyn
   await decideSession();
   expect(discover).toHaveBeenCalledWith({ sessionID: 's1', skipToken: true }, { sessionProcessing: false });
   await vi.waitFor(() => expect(initializeApp).toHaveBeenCalledOnce());
+});
+
+test.each([
+  { of: 'the client', location: { origin: window.location.origin }, taken: 's1' },
+  { of: 'a foreign page', location: undefined, taken: undefined },
+])('the session of a sign-in popup that $of opened', async ({ location, taken }) => {
+  const postMessage = vi.fn();
+  vi.stubGlobal('opener', { location, postMessage });
+  vi.spyOn(window, 'close').mockReturnValue();
+  startAddress.SSOFlowInPopup = true;
+  vel.urlParameters = { sessionID: 's1' };
+  const discover = discovered({});
+  await decideSession();
+  startAddress.SSOFlowInPopup = false;
+  vi.unstubAllGlobals();
+  expect(authMgr.getSessionID()).toBe(taken);
+  expect(postMessage).toHaveBeenCalledTimes(taken ? 1 : 0);
+  expect(initializeApp).toHaveBeenCalledTimes(taken ? 0 : 1);
+  expect(discover).not.toHaveBeenCalled();
 });
 
 test('a session that a popup left behind is asked for its user', async () => {

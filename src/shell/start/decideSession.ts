@@ -16,7 +16,8 @@ import { initialSSOInTeamsRedirect, notifySuccessInTeamsSSOFlow } from './teamsS
 /** Finds out who uses the client, then starts it for them. */
 export async function decideSession(): Promise<void> {
   const parameters = vel.urlParameters;
-  if ('startSSOFlowInTeamsPopup' in parameters && parameters.SSOUrl) return initialSSOInTeamsRedirect();
+  const isSentOn = 'startSSOFlowInTeamsPopup' in parameters && parameters.SSOUrl;
+  if (isSentOn && initialSSOInTeamsRedirect()) return;
 
   const keepsCookie = authMgr.hasFlag('session_cookie');
   if (keepsCookie && storageMgr.getItem('session_cookie_sso_finished')) {
@@ -55,13 +56,28 @@ async function continueSession(): Promise<void> {
   return initializeApp(session);
 }
 
+/** Whether a window of this client opened this one. */
+function isOpenedByClient(): boolean {
+  try {
+    return window.opener.location.origin === window.location.origin;
+  } catch {
+    return false;
+  }
+}
+
 async function finishSingleSignOn(): Promise<void> {
   const { sessionID } = vel.urlParameters;
-  if (startAddress.SSOFlowInPopup && window.opener && !vel.native) {
+  const isPopup = startAddress.SSOFlowInPopup && window.opener && !vel.native;
+  if (isPopup && isOpenedByClient()) {
     authMgr.applyTemporarySessionInfo({ sessionID });
     window.opener.postMessage('embeddedSSOFinished', window.location.origin);
     window.close();
     return;
+  }
+  if (isPopup && sessionID) {
+    // A foreign page would let its visitor work in somebody else's account.
+    delete vel.urlParameters.sessionID;
+    return decideSession();
   }
   if (startAddress.SSOFlowInTeamsPopup && !vel.native) return notifySuccessInTeamsSSOFlow();
   window.history.replaceState(null, '', window.location.pathname);

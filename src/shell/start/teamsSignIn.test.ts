@@ -21,6 +21,6 @@ test.each([
     baseURL: 'https://kesmo.example/backend',
   });
   vel.urlParameters = { SSOUrl: address };
-  initialSSOInTeamsRedirect();
+  expect(initialSSOInTeamsRedirect()).toBe(isAllowed);
   expect(assign.mock.calls.map(String)).toEqual(isAllowed ? [address] : []);
 });

@@ -10,12 +10,13 @@ function parseAddress(text: string): URL | undefined {
   }
 }
 
-/** Sends the window on to the sign-in address that its opener asked for, if it is one of the backend. */
-export function initialSSOInTeamsRedirect(): void {
+/** Sends the window on to the sign-in address that its opener asked for; false when that is none of the backend's. */
+export function initialSSOInTeamsRedirect(): boolean {
   const backend = new URL(`${appEnvironment.system.baseURL}/`);
   const target = parseAddress(vel.urlParameters.SSOUrl ?? '');
-  const isBackend = target?.origin === backend.origin && target.pathname.startsWith(backend.pathname);
-  if (isBackend) window.location.assign(target);
+  if (target?.origin !== backend.origin || !target.pathname.startsWith(backend.pathname)) return false;
+  window.location.assign(target);
+  return true;
 }
 
 /** Reports a finished sign-in to the chat host that opened this window for it. */
