@@ -1,6 +1,7 @@
 import './testPhone';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { readMemory, remember } from '../../../dev/phone/memory';
+import { bridge } from '../../core/bridge/bridge';
 import { authMgr } from '../../core/session/authMgr';
 import { followVisibility } from './followVisibility';
 import { performPushAction } from './performPushAction';
@@ -30,6 +31,14 @@ test('a device changes to the channel of its new user', async () => {
   subscribedTo('user_2', 'news');
   await checkPushChannel();
   expect(readMemory().channels).toEqual(['user_2', 'news']);
+});
+
+test('a device that has never joined a channel joins that of its user', async () => {
+  subscribedTo();
+  signIn('1');
+  vi.spyOn(bridge, 'getSubscribedChannels').mockResolvedValueOnce(undefined as never);
+  await checkPushChannel();
+  expect(readMemory().channels).toEqual(['user_1']);
 });
 
 test('a channel that could not be left is left when the app comes back, also with nobody signed in', async () => {

@@ -7,8 +7,13 @@ const UNLEFT_CHANNELS = 'push_channels_to_leave';
 
 /** Lets the device get the messages of whoever uses it, and nobody else's. */
 export async function checkPushChannel(): Promise<void> {
-  const subscribed = await bridge.getSubscribedChannels().catch(() => null);
-  if (!subscribed) return;
+  let subscribed: string[];
+  try {
+    // A phone that has never joined a channel answers with nothing.
+    subscribed = (await bridge.getSubscribedChannels()) ?? [];
+  } catch {
+    return;
+  }
   const user = authMgr.getUser();
   const wanted = user ? user.pushChannel || `user_${user.id}` : 'no-credentials';
   const isSubscribed = subscribed.includes(wanted);
