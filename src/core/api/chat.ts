@@ -3,10 +3,12 @@ import type { MediaImage, MediaRecord } from '../records/media';
 import type { PagedList, Paging } from '../records/paging';
 import type { Group, User } from '../records/user';
 import { path } from '../requests/path';
-import type { FileHandle } from '../runtime/fileHandle';
 import { call } from './call';
-import { type FormFields, withFile } from './formBody';
+import { type FormFields, type PickedFile, withFile } from './formBody';
 import type { PendingCall } from './PendingCall';
+
+/** Under this name a file from the phone app travels beside the text; a browser sends both as "message". */
+const NATIVE_FILE = 'attachment';
 
 /** The newest messages come with it; `extended` asks for what the group's settings need too. */
 export function getConversation(id: string, extended?: boolean): PendingCall<Conversation> {
@@ -17,9 +19,9 @@ export function getConversation(id: string, extended?: boolean): PendingCall<Con
 export function createConversation(
   installationID: string,
   content: { participantIDs: string[]; type: 'group' } | FormData | FormFields,
-  nativeFile?: FileHandle | null,
+  nativeFile?: PickedFile | null,
 ): PendingCall<Conversation> {
-  const body = withFile(content, 'message', nativeFile);
+  const body = withFile(content, NATIVE_FILE, nativeFile);
   return call(path`installations/${installationID}/conversations`, body, { type: 'POST' });
 }
 
@@ -27,9 +29,9 @@ export function createConversation(
 export function sendMessage(
   conversationID: string,
   content: FormData | FormFields,
-  nativeFile?: FileHandle | null,
+  nativeFile?: PickedFile | null,
 ): PendingCall<MessagePage> {
-  const body = withFile(content, 'message', nativeFile);
+  const body = withFile(content, NATIVE_FILE, nativeFile);
   return call(path`conversations/${conversationID}/messages`, body, { type: 'POST' });
 }
 

@@ -61,11 +61,12 @@ export function updateBranchConfig(change: Partial<BranchConfig>): PendingCall<B
   return call('branch/config', change, { type: 'PUT' });
 }
 
-/** The address of a plugin's own pages for an installation, or for the one behind a menu item. */
-export function getPluginLink(target: Installation | MenuNode, kind?: string): string | undefined {
-  const installation =
-    'installationID' in target
-      ? (target.installation ?? authMgr.getInstallation(target.installationID ?? ''))
-      : target;
-  return installation?.links?.[kind || 'frontend']?.href;
+/** A menu entry as the server sends it, or as the menus keep it, with the id spelled their way. */
+type MenuEntry = Pick<MenuNode, 'installation' | 'installationID'> & { installationId?: string };
+
+/** The address of a plugin's own pages for an installation, or for the one behind a menu entry. */
+export function getPluginLink(target: Installation | MenuEntry, kind?: string): string | undefined {
+  const { installation, installationID, installationId = installationID } = target as MenuEntry;
+  const found = installationId ? (installation ?? authMgr.getInstallation(installationId)) : target;
+  return (found as Installation | undefined)?.links?.[kind || 'frontend']?.href;
 }
