@@ -4,7 +4,7 @@ import { call } from './call';
 import type { PendingCall } from './PendingCall';
 
 interface Period {
-  /** Seven days ago unless given. */
+  /** The beginning of the day seven days ago unless given. */
   since?: ConfigType;
   until?: ConfigType;
 }
@@ -30,7 +30,7 @@ export const analytics = {
   },
 };
 
-function periodQuery({ since = dayjs().subtract(7, 'days'), until }: Period) {
+function periodQuery({ since = dayjs().subtract(7, 'days').startOf('day'), until }: Period) {
   return {
     since: dayjs(since).format(),
     until: until && dayjs(until).format(),
