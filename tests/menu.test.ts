@@ -39,7 +39,7 @@ test('the user menu works by keyboard and signs out', async () => {
   await avatar.waitFor();
   while ((await focused()) !== 'Your account') await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
-  await expect.poll(focused).toBe('Your profile');
+  await expect.poll(focused).toContain('Your profile, Ada Okafor');
   await page.keyboard.press('Escape');
   await expect.poll(focused).toBe('Your account');
 

@@ -15,11 +15,13 @@ export function fillUserMenuList(list: HTMLElement): void {
   if (profile) describeUser(profile);
 }
 
-/** Shows who is signed in, and under which name. */
+/** Shows who is signed in, and under which name; screen readers also say where the entry leads. */
 function describeUser(entry: Element): void {
   const user = authMgr.getUser();
-  const fallback = i18n.get('menu.profile');
+  const profile = i18n.get('menu.profile');
+  const userName = user && name(user, null);
   const credentials = [authMgr.getUserName(), authMgr.getPrimaryEmailAddress()].filter(Boolean).join(' / ');
-  domUtil.createEl('strong', 'name', null, null, entry).textContent = user ? name(user, fallback) : fallback;
+  entry.ariaLabel = [profile, userName, credentials].filter(Boolean).join(', ');
+  domUtil.createEl('strong', 'name', null, null, entry).textContent = userName || profile;
   if (credentials) domUtil.createEl('small', 'credentials', null, null, entry).textContent = credentials;
 }

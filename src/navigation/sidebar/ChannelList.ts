@@ -30,11 +30,11 @@ export class ChannelList {
     const children = authMgr.getMenuItem(id)?.children?.data;
     if (children) {
       this.render(children.flatMap(({ installation }) => (installation as Channel) ?? []));
+      this.removeIfEmpty();
       return;
     }
-    const known = cacheMgr.getChannelList(id);
-    if (known?.length) this.render(known);
-    this.load(!known?.length);
+    this.render(cacheMgr.getChannelList(id) ?? []);
+    this.load(!this.element.hasChildNodes());
   }
 
   private load(withSpinner: boolean): void {
@@ -50,7 +50,8 @@ export class ChannelList {
       .done(({ data }) => {
         this.render(data);
         this.onLoaded();
-        if (element.hasChildNodes()) cacheMgr.saveChannelList(newsPage.id, data);
+        cacheMgr.saveChannelList(newsPage.id, data);
+        this.removeIfEmpty();
       })
       .fail((error) => {
         if (!isAborted(error)) this.removeIfEmpty();
@@ -60,10 +61,7 @@ export class ChannelList {
   /** Channels without posts aren't listed. */
   private render(channels: Channel[]): void {
     const filled = channels.filter(({ articles }) => articles?.total !== 0);
-    if (filled.length) {
-      keepFocus(this.element, () => this.element.replaceChildren(...filled.map(renderChannel)));
-    }
-    this.removeIfEmpty();
+    keepFocus(this.element, () => this.element.replaceChildren(...filled.map(renderChannel)));
   }
 
   private removeIfEmpty(): void {

@@ -20,7 +20,7 @@ export function createProfileHeader(): HTMLElement | null {
     const options = { withImage: true, imageSize: 28, linkAll: true, allowEmptyName: true, separate };
     const profile = renderActor(user, options);
     // Who signs in with a code alone may have no name.
-    if (!name(user, null)) profile.ariaLabel = i18n.get('menu.profile');
+    profile.ariaLabel = [i18n.get('menu.profile'), name(user, null)].filter(Boolean).join(', ');
     header.append(profile);
   }
   if (hasIcons) fillUserMenuList(domUtil.createEl('div', 'menu-list', null, null, header));

@@ -26,7 +26,6 @@ export function fillPluginList(list: HTMLElement, menu: MenuNode[], onChannelsLo
     return;
   }
   endCategory(list);
-  nameFirstEntry(list);
   if (!appEnvironment.isAndroid) {
     list.append(renderAboutItem());
     endCategory(list);
@@ -36,6 +35,7 @@ export function fillPluginList(list: HTMLElement, menu: MenuNode[], onChannelsLo
 
 function addEntry(node: MenuNode, list: HTMLElement, onChannelsLoaded: () => void): void {
   const entry = renderItem(node, { parent: list, preferLightIcon: vel.mobile });
+  if (vel.isPublic && !authMgr.hasUser() && entry === list.firstElementChild) nameFirstEntry(entry);
   addSubtitle(node, entry);
   const { restrictedPluginID, sidebarChannelList } = node;
   if (restrictedPluginID !== 'news' || sidebarChannelList === SidebarChannelListVisibility.NEVER) return;
@@ -61,7 +61,7 @@ function endCategory(list: HTMLElement): void {
 }
 
 /** The public area's first page may have no title; it then bears the app's name. */
-function nameFirstEntry(list: HTMLElement): void {
-  const title = vel.isPublic ? list.firstElementChild?.lastChild : null;
+function nameFirstEntry(entry: HTMLElement): void {
+  const title = entry.lastChild;
   if (title instanceof Text && !title.data.trim()) title.data = i18n.get('app.title');
 }
