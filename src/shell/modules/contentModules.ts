@@ -1,5 +1,7 @@
 import type { ModuleLoaders } from '../../core/registry/zarn';
 
+const widgets = () => import('../../content/widgets/widgetBundle');
+
 export const contentModules: ModuleLoaders = {
   FullscreenPreviewWrapper: () =>
     import('../../content/FullscreenPreviewWrapper').then((module) => module.FullscreenPreviewWrapper),
@@ -8,4 +10,8 @@ export const contentModules: ModuleLoaders = {
     import('../../content/routed/RoutedPluginPage').then((module) => module.RoutedPluginPage),
   RoutedStaticPage: () =>
     import('../../content/routed/RoutedStaticPage').then((module) => module.RoutedStaticPage),
+  'corvane.content.widgetMgr': () =>
+    import('../../content/widgets/WidgetMgr').then((module) => module.WidgetMgr),
+  'corvane.content.widgets.Section': () => widgets().then((module) => module.Section),
+  'corvane.content.widgets.StaticContent': () => widgets().then((module) => module.StaticContent),
 };

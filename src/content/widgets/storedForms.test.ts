@@ -1,0 +1,35 @@
+import '../../shell/modules';
+import { expect, test } from 'vitest';
+import { domUtil } from '../../core/dom/domUtil';
+import { zarn } from '../../core/registry/zarn';
+import { storeWidgets } from './editor/storeWidgets';
+import { WidgetMgr } from './WidgetMgr';
+
+/** The attributes that all widgets are stored with. */
+const common = (type: string, onCard = false) =>
+  `data-widget-src="internal://corvane.content.widgets.${type}" data-widget-type="${type}" ` +
+  `data-widget-title="Plan &lt;alt&gt; --> R&amp;D" data-widget-on-card="${onCard}" ` +
+  'data-widget-visible-onlyif-groups="sales,it" data-widget-conf-device-visibility="desktop"';
+
+const image = '<p>Hall <img src="/hall.jpg" alt="Hall"></p>';
+const section = `<div ${common('Section')} data-widget-conf-grid-type="50-50">`;
+
+/** Every widget as it is stored; older forms and options that its dialog doesn't know belong here, too. */
+const storedWidgets: Record<string, string> = {
+  Section: `${section}<div><h2>Left</h2></div>\n<div>${image}</div></div>`,
+  'a section within a section': `${section}<div>${section}<div>A</div>\n<div>B</div></div></div>\n<div>C</div></div>`,
+  StaticContent: `<div ${common('StaticContent', true)} data-widget-conf-background-color="#fff4d6" data-widget-conf-design="2">${image}</div>`,
+  'StaticContent, older design': `<div ${common('StaticContent')} data-widget-version="1.0.0">${image}${image}</div>`,
+  'a widget of another version': `<div ${common('StaticContent')} data-widget-version="2.0.0">${image}</div>`,
+  'a widget that is no more': `<div ${common('Fireworks')} class="wide">${image}</div>`,
+};
+
+test.each(Object.entries(storedWidgets))('an edited page keeps %s as it was stored', async (_, markup) => {
+  zarn.setModule('renderWidgetOverlayMenu', () => domUtil.createEl('menu', null, 'Edit'));
+  const text = domUtil.createEl('div', null, `<p>Before</p>${markup}<p>After</p>`);
+  const stored = text.innerHTML;
+  await new WidgetMgr('editor', true).render(text);
+  expect(text.querySelector('[data-widget-src]')).toBeNull();
+  storeWidgets(text);
+  expect(text.innerHTML).toBe(stored);
+});

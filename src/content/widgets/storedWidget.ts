@@ -1,0 +1,103 @@
+import { parseMarkup } from '../../core/dom/parseMarkup';
+import { sanitize } from '../../core/dom/sanitize';
+import { removeNoneValues } from '../../core/util/common';
+import type { VisibilityCondition, WidgetConfig, WidgetValues, WidgetVisibility } from './WidgetConfig';
+
+/*
+ * Stored texts hold each widget as a placeholder: an element that names the widget's module and carries its settings.
+ *
+ *     <div data-widget-src="internal://corvane.content.widgets.Button" data-widget-type="Button"
+ *       data-widget-title="Canteen" data-widget-on-card="true" data-widget-conf-href="…">Today’s menu</div>
+ */
+
+const scheme = 'internal://';
+const optionPrefix = 'data-widget-conf-';
+
+/** A placeholder as it was read from a text. */
+export interface StoredWidget {
+  el: HTMLElement;
+  /** Registry name of the widget's class. */
+  location: string;
+  title: string;
+  titleLink?: string;
+  onCard: boolean;
+  version?: string;
+  visibility: WidgetVisibility;
+  config: WidgetConfig;
+  /** What a widget that may be empty has said of itself. */
+  isHidden?: boolean;
+}
+
+/** What a placeholder says. */
+export function readStoredWidget(el: HTMLElement, isEditor: boolean): StoredWidget {
+  const attributes = Object.fromEntries([...el.attributes].map(({ name, value }) => [name, value]));
+  const options = Object.entries(attributes).filter(([name]) => name.startsWith(optionPrefix));
+  const readCondition = (subject: string): VisibilityCondition => ({
+    onlyif: attributes[`data-widget-visible-onlyif-${subject}`],
+    unless: attributes[`data-widget-visible-unless-${subject}`],
+  });
+  const title = attributes['data-widget-title'] ?? '';
+  const onCard = attributes['data-widget-on-card'] === 'true';
+  const visibility = { environment: readCondition('environment'), groups: readCondition('groups') };
+  return {
+    el,
+    location: (attributes['data-widget-src'] ?? '').replace(scheme, ''),
+    title,
+    titleLink: attributes['data-widget-title-link'],
+    onCard,
+    version: attributes['data-widget-version'],
+    visibility,
+    config: {
+      ...Object.fromEntries(options.map(([name, value]) => [name.slice(optionPrefix.length), value])),
+      innerHTML: el.innerHTML,
+      outerHTML: el.outerHTML,
+      attributes,
+      visibility,
+      isEditor,
+      hasTitle: Boolean(title),
+      onCard,
+    },
+  };
+}
+
+/** Titles are plain text; of formatting that was pasted along, the words stay. */
+function toPlainTitle(title: string): string {
+  const isFormatted = parseMarkup(title).querySelector('a, b, strong, i, em, u, span, p, div, script, style');
+  return isFormatted ? sanitize(title, 'flat') : title;
+}
+
+/** The attributes that the placeholders of all widgets have. */
+export function buildWidgetAttributes(registryName: string, values: WidgetValues) {
+  return {
+    'data-widget-src': scheme + registryName,
+    'data-widget-type': registryName.slice(registryName.lastIndexOf('.') + 1),
+    'data-widget-title': toPlainTitle(values.widgetTitle ?? ''),
+    'data-widget-on-card': values.onCard,
+    'data-widget-visible-onlyif-groups': values.groupVisibility,
+    'data-widget-conf-device-visibility': values.deviceVisibility,
+  };
+}
+
+/**
+ * The placeholder to store for a widget: the attributes that it was stored with, the values over them. An option
+ * without a value is taken away; one that isn't named stays as it was.
+ */
+export function writeStoredWidget(
+  registryName: string,
+  values: WidgetValues,
+  options: Record<string, unknown> = {},
+  content = '',
+): string {
+  const named = Object.entries(options).map(([name, value]) => [optionPrefix + name, value]);
+  const attributes = removeNoneValues({
+    ...values.attributes,
+    ...buildWidgetAttributes(registryName, values),
+    ...Object.fromEntries(named),
+  });
+  // In a document of its own, where the content loads and runs nothing.
+  const { ownerDocument } = parseMarkup('');
+  const placeholder = ownerDocument.createElement('div');
+  for (const [name, value] of Object.entries(attributes)) placeholder.setAttribute(name, String(value));
+  placeholder.innerHTML = content;
+  return placeholder.outerHTML;
+}

@@ -1,0 +1,3 @@
+/* The widgets come in one piece, which readers load with the first page that holds any of them. */
+export { Section } from './section/Section';
+export { StaticContent } from './staticContent/StaticContent';
