@@ -1,5 +1,6 @@
 import { appEnvironment } from '../environment/appEnvironment';
 import { startAddress } from '../environment/startAddress';
+import { halt } from '../errors/halt';
 import { type Area, vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { i18n } from '../texts/i18n';
@@ -30,7 +31,8 @@ export async function startNavigation(
   describeSession(nav);
   void prepareMenus(nav);
   followSession(nav);
-  await authMgr.getMenuAsync();
+  // Without a menu there is nowhere to go.
+  await authMgr.getMenuAsync().catch(halt);
   nav.applyNavigationRules = router;
   nav.initialNavigationCallback = callback;
   if (!nav.useHistory) return startInMemory(nav, data);
@@ -51,7 +53,8 @@ function describeSession({ docRootEl }: NavigationState): void {
 async function startInMemory(nav: NavigationState, data: NavigationData | null): Promise<void> {
   const path = toAppPath(window.location.pathname);
   const { search, hash } = window.location;
-  if (vel.native) return routePath(nav, path, data);
+  // The error page tries again with the same address.
+  if (vel.native || vel._haltLoadErrorOrUpdate) return routePath(nav, path, data);
   const root = areaRoots[vel.component] + (vel.minimalUI ? path : '');
   window.history.replaceState(null, '', root + (appEnvironment.isInSimulationMode ? search : ''));
   document.title = i18n.get('app.title');

@@ -51,7 +51,7 @@ test('visitors have the menu of the public area, or an empty one', async () => {
   expect(call).not.toHaveBeenCalled();
 });
 
-test('a menu that can not be loaded does not hold up the start', async () => {
+test('a menu that waits for its user does not hold up the start', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   authMgr._applySessionInfo({ user: user('ada') });
   const loaded = authMgr.getMenuAsync();

@@ -1,4 +1,5 @@
 import { call } from '../api/call';
+import { isBreakingException } from '../api/exceptions';
 import type { ApiError } from '../errors/ApiError';
 import type { Installation } from '../records/installation';
 import type { MenuNode } from '../records/menu';
@@ -31,8 +32,12 @@ export function getHomeMenuItem(): MenuNode | undefined {
 
 /** The menu once it has been loaded; visitors have that of the public area, or an empty one. */
 export async function getMenuAsync(): Promise<MenuNode[]> {
-  // The client starts without a menu too: a user who must complete the profile first has none.
-  if (!root) await refreshMenu().catch(() => {});
+  try {
+    if (!root) await refreshMenu();
+  } catch (error) {
+    // Who must complete the profile first has no menu yet, and goes on without.
+    if (!isBreakingException(error as ApiError)) throw error;
+  }
   return getMenu();
 }
 

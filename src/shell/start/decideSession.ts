@@ -8,7 +8,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { afterSignupStep } from './afterSignupStep';
 import { hasPublicArea } from './appFunctions';
-import { halt } from './halt';
+import { halt } from '../../core/errors/halt';
 import { renewSession } from './headStart';
 import { initializeApp } from './initializeApp';
 import { initialSSOInTeamsRedirect, notifySuccessInTeamsSSOFlow } from './teamsSignIn';

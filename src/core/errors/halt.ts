@@ -1,5 +1,5 @@
-import type { ApiError } from '../../core/errors/ApiError';
-import { vel } from '../../core/root/vel';
+import { vel } from '../root/vel';
+import type { ApiError } from './ApiError';
 
 /** Keeps every page closed behind the error page. */
 export function halt(error?: ApiError): void {
