@@ -5,6 +5,14 @@ import { importBundle } from './importBundle';
 import type { ModuleName, RegistryModules } from './modules';
 
 type StartFunction = () => unknown;
+/** A start function that has begun, with the module that it finishes. */
+interface Start extends Partial<Registration> {
+  settled: Promise<unknown>;
+}
+interface Registration {
+  name: string;
+  module: unknown;
+}
 type Loader<Name extends ModuleName> = () => Promise<RegistryModules[Name]>;
 export type ModuleLoaders = { [Name in ModuleName]?: Loader<Name> };
 
@@ -20,9 +28,11 @@ export class ModuleMissingError extends Error {
 }
 
 const loaders = new Map<string, () => Promise<unknown>>();
-const queued: StartFunction[] = [];
-const running = new Set<Promise<unknown>>();
+const queued: [StartFunction, Registration?][] = [];
+const running = new Set<Start>();
 let started = false;
+/** The module whose code runs at this moment; a start function that it registers belongs to it. */
+let newest: Registration | undefined;
 
 /** Puts an object under its dotted name on the window, making the namespaces on the way. */
 function place(name: string, value: unknown): void {
@@ -36,47 +46,60 @@ function place(name: string, value: unknown): void {
   owner[last] = value;
 }
 
+function register(name: string, module: unknown): void {
+  place(name, module);
+  newest = { name, module };
+  queueMicrotask(() => {
+    newest = undefined;
+  });
+}
+
 function find<Name extends ModuleName>(name: Name): RegistryModules[Name] | undefined;
 function find(name: string): unknown {
   return undefsafe(window, name);
 }
 
 /** Runs a start function; one that fails is reported and does not hold up the others. */
-function run(start: StartFunction): void {
-  const result = (async () => start())()
+function run(begin: StartFunction, finished?: Registration): void {
+  const start: Start = { ...finished, settled: Promise.resolve() };
+  // It may load modules at once, and these loads must know that it was there before and not wait for it.
+  running.add(start);
+  start.settled = (async () => begin())()
     .catch((error) => console.error('A start function failed', describeFailure(error)))
-    .finally(() => running.delete(result));
-  running.add(result);
+    .finally(() => running.delete(start));
 }
 
-/** Waits for the start functions that began after the given ones; so one of them may itself load modules. */
-async function settledSince(earlier: ReadonlySet<Promise<unknown>>): Promise<void> {
-  await Promise.all([...running].filter((start) => !earlier.has(start)));
+/** Waits for some of the start functions. */
+async function settle(isMeant: (start: Start) => boolean): Promise<void> {
+  await Promise.all([...running].filter(isMeant).map(({ settled }) => settled));
 }
 
 const registry = {
   /** Makes a module and registers it; a start function may later replace what stands under the name. */
   deploy<Name extends ModuleName>(name: Name, factory: () => RegistryModules[Name]): RegistryModules[Name] {
     const module = factory();
-    place(name, module);
+    register(name, module);
     return module;
   },
 
   /** Registers an object that exists already. */
   setModule<Name extends ModuleName>(name: Name, module: RegistryModules[Name], _shared?: boolean): void {
-    place(name, module);
+    register(name, module);
   },
 
-  /** Registers a start function; the main one runs after all earlier ones have settled. */
+  /**
+   * Registers a start function. It finishes the module that was registered right before it; the main one runs after all
+   * earlier ones have settled.
+   */
   initialize(start: StartFunction, isMain = false): void {
     if (!isMain) {
-      if (started) run(start);
-      else queued.push(start);
+      if (started) run(start, newest);
+      else queued.push([start, newest]);
       return;
     }
     started = true;
-    for (const earlier of queued.splice(0)) run(earlier);
-    void settledSince(new Set()).then(start);
+    for (const earlier of queued.splice(0)) run(...earlier);
+    void settle(() => true).then(start);
   },
 
   /** Waits for code that is being loaded and for the start functions that it registers. */
@@ -84,7 +107,11 @@ const registry = {
     const loaded = new Deferred<void>();
     const earlier = new Set(running);
     Promise.all(loads)
-      .then(() => settledSince(earlier))
+      .then((bundles) => {
+        // Somebody else may have loaded the same code a moment before.
+        const modules = bundles.flatMap((exported) => Object.values(exported ?? {}));
+        return settle((start) => !earlier.has(start) || modules.includes(start.module));
+      })
       .then(() => loaded.resolve(), loaded.reject.bind(loaded));
     return loaded;
   },
@@ -96,13 +123,16 @@ const registry = {
 
   /** The module of that name, loaded on first use. */
   async load<Name extends ModuleName>(name: Name): Promise<RegistryModules[Name]> {
-    const registered = find(name);
-    if (registered !== undefined) return registered;
-    const loader = loaders.get(name);
-    if (!loader) throw new ModuleMissingError(name);
-    const earlier = new Set(running);
-    const module = await loader();
-    await settledSince(earlier);
+    let module: unknown;
+    if (find(name) === undefined) {
+      const loader = loaders.get(name);
+      if (!loader) throw new ModuleMissingError(name);
+      const earlier = new Set(running);
+      module = await loader();
+      await settle((start) => !earlier.has(start));
+    }
+    // Somebody else may have loaded it a moment before.
+    await settle((start) => start.name === name);
     return find(name) ?? (module as RegistryModules[Name]);
   },
 
