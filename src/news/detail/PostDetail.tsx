@@ -1,6 +1,7 @@
-import { useMemo } from 'react';
+import { type ReactNode, useEffect, useMemo } from 'react';
 import type { Post } from '../../core/records/post';
-import { selectPost } from '../../core/store/postSlice';
+import { AppStore } from '../../core/store/AppStore';
+import { postResetTranslation, postUpdate, selectPost } from '../../core/store/postSlice';
 import { useAppStore } from '../../core/store/useAppStore';
 import { ClientThemeProvider } from '../../toolkit/theme/ClientThemeProvider';
 import {
@@ -9,9 +10,7 @@ import {
   GalleryOptionsContext,
 } from '../post/GalleryOptionsContext';
 import { PostEntity } from '../post/PostEntity';
-import { ArticleDetail } from './ArticleDetail';
-import { PictureDetail } from './PictureDetail';
-import { UpdateDetail } from './UpdateDetail';
+import { ArticleDetail, PictureDetail, UpdateDetail } from './postLayouts';
 
 const layouts = { articles: ArticleDetail, pictures: PictureDetail, updates: UpdateDetail };
 
@@ -20,17 +19,25 @@ interface PostDetailProps {
   options?: Partial<GalleryOptions>;
 }
 
-/** One post in full, as the shared store has it. */
+/** One post in full, as the shared store has it. Its machine translation goes with it. */
 export function PostDetail({ data, options }: PostDetailProps) {
-  const record = useAppStore((state) => selectPost(state, data.id)) ?? data;
+  const { id } = data;
+  const record = useAppStore((state) => selectPost(state, id)) ?? data;
   const post = useMemo(() => new PostEntity(record), [record]);
   const galleryOptions = useMemo(() => ({ ...defaultGalleryOptions, ...options }), [options]);
-  const Layout = layouts[post.contentType];
+  useEffect(() => () => void AppStore.dispatch(postResetTranslation(id)), [id]);
   return (
     <ClientThemeProvider>
-      <GalleryOptionsContext value={galleryOptions}>
-        <Layout post={post} />
-      </GalleryOptionsContext>
+      <GalleryOptionsContext value={galleryOptions}>{PostDetail.getDetail(post)}</GalleryOptionsContext>
     </ClientThemeProvider>
   );
 }
+
+/** Shows another state of a post wherever it is shown. */
+PostDetail.refresh = (post: Post): void => void AppStore.dispatch(postUpdate(post));
+
+/** The post in the layout of its kind. */
+PostDetail.getDetail = (post: PostEntity): ReactNode => {
+  const Layout = layouts[post.contentType];
+  return <Layout post={post} onRefresh={PostDetail.refresh} />;
+};

@@ -13,6 +13,7 @@ import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { renderPage } from '../../toolkit/pages/renderPage';
 import { toPostKind } from '../post/getPostLink';
 import { getPostType } from '../post/getPostType';
+import { PostEntity } from '../post/PostEntity';
 import type { NewsPostPage } from './NewsPostPage';
 import { PostDetail } from './PostDetail';
 import { showComments } from './postComments';
@@ -49,6 +50,8 @@ async function loadCompletely(page: NewsPostPage, id: string): Promise<Post | nu
 function showPost(page: NewsPostPage, post: Post, isNew: boolean): void {
   page.post = post;
   page.type ??= toPostKind(getPostType(post));
+  page.title = new PostEntity(post).shareSubject || page.title;
+  navigationMgr.updateTitle(page);
   navigationMgr.showPageIdentifierToDocRootEl(page);
   page.widget?.classList.add(...getPostClasses(post));
   renderPost(page);

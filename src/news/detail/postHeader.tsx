@@ -19,7 +19,7 @@ export function createPostLinks(page: NewsPostPage): HeaderButtonElement[] {
   const { post } = page;
   if (appEnvironment.isPublic || !post?.rights || !authMgr.hasRight('MODIFY', post.rights)) return [];
   // That system's browser can't show the editor yet.
-  const canEdit = vel.platform !== 'ios' || vel.native || authMgr.hasFlag('preview');
+  const canEdit = !appEnvironment.isIOS || vel.native || authMgr.hasFlag('preview');
   const edit = canEdit && createEditLink(page, post);
   const statistics =
     authMgr.hasRight('CONTENT', post.channel?.rights ?? []) &&

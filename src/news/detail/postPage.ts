@@ -7,8 +7,6 @@ import { StopNavigationError } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { AppStore } from '../../core/store/AppStore';
-import { postResetTranslation } from '../../core/store/postSlice';
 import { i18n } from '../../core/texts/i18n';
 import { hasNewHeader } from '../../toolkit/header/hasNewHeader';
 import { scrollToTop } from '../../toolkit/links/pageScrolling';
@@ -51,7 +49,7 @@ const members: Members & ThisType<NewsPostPage> = {
     const post = cacheMgr.getPost(postID) ?? { id: postID, short: true };
     this.post = post;
     this.type = data?.postType ?? (post.channel ? toPostKind(getPostType(post)) : undefined);
-    this.title = i18n.get(`feed-post-page.title${this.type ? `.${this.type}` : ''}`);
+    this.title = getKindTitle(this);
     this.preventTracking = Boolean(data?.preventTracking);
     this._postOptions = data?.postOptions;
     this._asOverlay = Boolean(vel.mobile);
@@ -93,7 +91,7 @@ const members: Members & ThisType<NewsPostPage> = {
   },
 
   refreshHeader() {
-    this.headerTitle = this.title;
+    this.headerTitle = getKindTitle(this);
     const links = createPostLinks(this);
     const takesLinks = vel.mobile || hasNewHeader();
     this.headerButtons = [...this._getHeaderButtons(true), ...(takesLinks ? links : [])];
@@ -114,10 +112,10 @@ const members: Members & ThisType<NewsPostPage> = {
       leave(this);
       return;
     }
+    // Saving changes the record that is shown.
+    const wasDraft = !shown.published;
     const saved = cacheMgr.savePost(post);
-    const staysVisible =
-      post.published || (!shown.published && authMgr.hasRight('MODIFY', post.rights ?? []));
-    if (staysVisible) this.post = saved;
+    if (post.published || (wasDraft && authMgr.hasRight('MODIFY', post.rights ?? []))) this.post = saved;
     else {
       this._onClose();
       for (const id of ['feed', 'archive', 'bookmarks']) navigationMgr.refreshTopMostPage(id);
@@ -125,10 +123,10 @@ const members: Members & ThisType<NewsPostPage> = {
   },
 
   _onDispose(keepsWidget) {
-    const { post, widget } = this;
+    const { widget } = this;
     for (const name of [...(widget?.classList ?? [])])
       if (/^post-/.test(name)) widget?.classList.remove(name);
-    if (unmountNode(this.postDetailWrapper) && post) AppStore.dispatch(postResetTranslation(post.id));
+    unmountNode(this.postDetailWrapper);
     this.commentsRenderer?.empty();
     this.postDetailWrapper = null;
     this._postOptions = undefined;
@@ -138,6 +136,11 @@ const members: Members & ThisType<NewsPostPage> = {
     this.type = undefined;
   },
 };
+
+/** What the header says; the window's title names the post itself once it is known. */
+function getKindTitle({ type }: Pick<NewsPostPage, 'type'>): string {
+  return i18n.get(`feed-post-page.title${type ? `.${type}` : ''}`);
+}
 
 /** Closes what lies over the post, except pages to which the reader returns from it. */
 function closeOthers(page: NewsPostPage): void {
