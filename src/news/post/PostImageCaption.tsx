@@ -3,7 +3,7 @@ import styled from 'styled-components';
 const Caption = styled.figcaption`
   margin-top: var(--space-2);
   color: var(--ink-faint);
-  font-size: 13px;
+  font-size: 0.8125rem;
   line-height: 1.4;
 `;
 

@@ -4,9 +4,9 @@ import styled from 'styled-components';
 export const DetailStyledMeta = styled.div`
   margin-top: 15px;
   color: var(--ink-soft);
-  font-size: 13px;
+  font-size: 0.8125rem;
   font-weight: 300;
-  line-height: 150%;
+  line-height: 1.5;
 
   a {
     color: inherit;
