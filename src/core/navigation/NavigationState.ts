@@ -2,7 +2,7 @@ import { Emitter } from '../events/Emitter';
 import type { RegistryModules } from '../registry/modules';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
-import { isPrivilegedArea } from '../session/area';
+import { usesHistory } from './browserHistory';
 import type { NavigationData, PageObject } from './PageObject';
 import type { Router } from './Router';
 
@@ -84,9 +84,14 @@ export abstract class NavigationState extends Emitter<NavigationEvents> {
     if (this.hasMenu) zarn.find('vel.ui.nav.menu')?.close();
   }
 
+  /** Closes every native tab that lies over the app. */
+  hideAllTabs(): void {
+    for (const tab of Object.values(vel._nativeTabs ?? {})) tab.close();
+  }
+
   /** Whether navigation goes through the browser's history; else it stays in memory. */
   get useHistory(): boolean {
-    return isPrivilegedArea() ? !vel.minimalUI : !vel.mobile;
+    return usesHistory();
   }
 
   /** Runs the listeners after the current work. */

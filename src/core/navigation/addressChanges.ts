@@ -5,6 +5,7 @@ import { isClient } from '../session/area';
 import { hasDialogMarker, hasPhotoMarker, toAppPath, withoutMarkers } from './addresses';
 import { beginAttempt } from './attempts';
 import { type AddressChange, browserHistory } from './browserHistory';
+import { closeTopLayer, getTopDialog, markTopDialog } from './layers';
 import type { NavigationState } from './NavigationState';
 import type { NavigationData } from './PageObject';
 import { routePath } from './routing';
@@ -37,6 +38,8 @@ export function followAddress(
   if (isInsideChat && !isCorrection) return;
 
   if (isSamePage || isCorrection) {
+    // A dialog that is still open needs its entry, wherever the correction led.
+    if (isCorrection) markTopDialog();
     if (isCorrection || matchLayers(pathBefore, path)) updateTitle(nav, nav.page);
     return;
   }
@@ -50,15 +53,14 @@ export function followAddress(
   }, PAUSE_MS);
 }
 
-/** Closes the dialog or image viewer that the address has left; false when the address itself steps back. */
+/** Closes the innermost layer or the image viewer that the address has left; false when the address itself steps back. */
 function matchLayers(pathBefore: string, path: string): boolean {
-  const dialog = Object.values(vel._dialogs).at(-1);
   const gallery = zarn.find('activeGallery');
-  if ((hasDialogMarker(path) && !dialog) || (hasPhotoMarker(path) && !gallery)) {
+  if ((hasDialogMarker(path) && !getTopDialog()) || (hasPhotoMarker(path) && !gallery)) {
     browserHistory.back();
     return false;
   }
-  if (hasDialogMarker(pathBefore) && !hasDialogMarker(path)) dialog?.cancel?.();
+  if (hasDialogMarker(pathBefore) && !hasDialogMarker(path)) closeTopLayer();
   if (!hasPhotoMarker(path)) gallery?.close();
   return true;
 }

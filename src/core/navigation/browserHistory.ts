@@ -1,7 +1,12 @@
 import { type Action, type BrowserHistory, createBrowserHistory } from 'history';
+import { vel } from '../root/vel';
+import { isPrivilegedArea } from '../session/area';
 import type { NavigationData } from './PageObject';
 
 export type AddressChange = `${Action}`;
+
+/** Whether navigation goes through the browser's history; else it stays in memory. */
+export const usesHistory = () => (isPrivilegedArea() ? !vel.minimalUI : !vel.mobile);
 
 let library: BrowserHistory | undefined;
 /** The newest entry's data as it was given, with what the browser can't store; the key comes with the entry. */
@@ -41,8 +46,17 @@ export const browserHistory = {
 
   push: (address: string, data: NavigationData = {}) => change('push', address, data),
   replace: (address: string, data: NavigationData = {}) => change('replace', address, data),
-  back: () => entries().back(),
+  back: (steps = 1) => entries().go(-steps),
 
   /** Calls back after each push and replace and after the browser's own steps. */
   onChange: (listener: (change: AddressChange) => void) => entries().listen(({ action }) => listener(action)),
 };
+
+/**
+ * Adds an entry for what lies over the page, so that a step back closes it. The navigation controller knows it by the
+ * marker that ends its path.
+ */
+export function markAddress(marker: string): void {
+  const { pathname, search, hash } = window.location;
+  browserHistory.push(`${pathname.replace(/\/$/, '')}/${marker}${search}${hash}`, browserHistory.data ?? {});
+}

@@ -4,8 +4,8 @@ import { menuApi } from '../requests/clients/MenuApi';
 import { HttpStatusError } from '../requests/errors';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
-import { cancelAllDialogs, closeAllTabs } from './bulkClosing';
 import { ignoreMissing } from './ignoreMissing';
+import { cancelAllDialogs } from './layers';
 import { isMainPage, updateMainPage } from './mainPage';
 import { loadToolbar } from './menus';
 import type { NavigationState } from './NavigationState';
@@ -52,7 +52,7 @@ async function checkVisibility(nav: NavigationState): Promise<void> {
   if (!authMgr.hasUser() && !vel.isPublic && page.id !== 'login') {
     hideAllOverlays(nav, null, { skipTransition: true });
     cancelAllDialogs({ noAnimations: true });
-    closeAllTabs();
+    nav.hideAllTabs();
     setTimeout(() => goTo(nav, '/login'), PAUSE_MS);
     return;
   }

@@ -5,15 +5,14 @@ import { setNavigationAdapter } from '../slots/navigationSlot';
 import { showAdminChrome } from './adminChrome';
 import { hideAllOverlaysFromAssistance, showTopOverlayToAssistance } from './assistiveState';
 import { browserHistory } from './browserHistory';
-import { cancelAllDialogs, closeAllTabs } from './bulkClosing';
-import { callPage } from './callPage';
 import { confirmChangeDiscard } from './discardQuestion';
 import { showPage } from './fullPages';
+import { cancelAllDialogs } from './layers';
 import { isMainPage } from './mainPage';
 import { buildMenus } from './menus';
 import { NavigationState } from './NavigationState';
 import { hideAllOverlays, hideOverlay, showOverlay } from './overlays';
-import type { HideOptions, NavigationData, PageObject } from './PageObject';
+import { callPage, type HideOptions, type NavigationData, type PageObject } from './PageObject';
 import { updatePageHeader } from './pageHeaders';
 import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
 import {
@@ -138,11 +137,6 @@ export class NavigationMgr extends NavigationState {
   /** Cancels every open dialog, the newest first. */
   hideAllDialogs(options?: { noAnimations?: boolean }): void {
     cancelAllDialogs(options);
-  }
-
-  /** Closes every native tab. */
-  hideAllTabs(): void {
-    closeAllTabs();
   }
 
   /** The page on top; on mobile the open sidebar counts as one. */

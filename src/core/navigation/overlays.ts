@@ -12,10 +12,9 @@ import {
   showUncoveredPage,
 } from './assistiveState';
 import { nameTopPage } from './attempts';
-import { callPage } from './callPage';
 import type { NavigationState } from './NavigationState';
 import { getTransition, moveIn, moveOut, type Transition } from './overlayTransitions';
-import type { HideOptions, PageObject } from './PageObject';
+import { callPage, type HideOptions, type PageObject } from './PageObject';
 import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
 import { getAllOverlays, pushPage, removePage } from './pageStack';
 import { disposePullToRefresh } from './pullToRefresh';

@@ -2,15 +2,15 @@ import { describeFailure } from '../errors/describeFailure';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { correctAddress, expectCorrection } from './addressCorrection';
-import { withoutMarkers } from './addresses';
+import { hasDialogMarker, withoutMarkers } from './addresses';
 import { endAttempt, nameTopPage, stayOnPage } from './attempts';
 import { browserHistory } from './browserHistory';
-import { callPage } from './callPage';
 import { confirmChangeDiscard } from './discardQuestion';
 import { finishStart, rescueStart } from './firstPage';
 import { getPageAddress, rememberPageAddress } from './fullPages';
+import { cancelAllDialogs, haveDialogsChanged } from './layers';
 import type { Attempt, NavigationState } from './NavigationState';
-import { type NavigationData, type PageObject, StopNavigationError } from './PageObject';
+import { callPage, type NavigationData, type PageObject, StopNavigationError } from './PageObject';
 import { attachPullToRefresh } from './pullToRefresh';
 import { updateTitle } from './titles';
 
@@ -26,12 +26,17 @@ export async function loadPage(
   if (!page) return finishStart(nav);
   if (nav.attempt !== attempt) return;
   const show = () => showRoutedPage(nav, attempt, page, data, address);
-  if (!nav.useHistory || data?.ignoreHasChanged || !nav.page?.hasChanged?.()) return show();
-  const keep = () => returnToPage(nav, attempt);
-  await confirmChangeDiscard(() => void show(), keep).catch((error) => {
-    console.error('The question for unsaved changes could not be asked', describeFailure(error));
-    keep();
-  });
+  if (data?.ignoreHasChanged || !holdsUnsavedWork(nav)) return show();
+  const discard = () => {
+    cancelAllDialogs();
+    void show();
+  };
+  await confirmChangeDiscard(discard, () => returnToPage(nav, attempt));
+}
+
+/** Whether the next page would take somebody's work away. Navigation in memory asks for dialogs only. */
+function holdsUnsavedWork({ useHistory, page }: NavigationState): boolean {
+  return haveDialogsChanged() || Boolean(useHistory && page?.hasChanged?.());
 }
 
 async function showRoutedPage(
@@ -105,6 +110,8 @@ function returnToPage(nav: NavigationState, attempt: Attempt): void {
   endAttempt(nav, attempt);
   if (!attempt.change || getPageAddress() === nav.pageURL) return;
   expectCorrection(nav);
-  if (attempt.change === 'POP') browserHistory.push(nav.pageURL || '/');
-  else browserHistory.back();
+  // The question's own entry is still there if another dialog stays open.
+  const isMarked = hasDialogMarker(window.location.pathname);
+  if (attempt.change !== 'POP') browserHistory.back(isMarked ? 2 : 1);
+  else browserHistory[isMarked ? 'replace' : 'push'](nav.pageURL || '/');
 }

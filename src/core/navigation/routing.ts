@@ -2,11 +2,17 @@ import { guardNewScreen } from '../dom/doubleClicks';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { getSearchString } from '../util/queryParams';
-import { splitAnchorLink, toAppPath, toSitePath, trimSlashes, withoutMarkers } from './addresses';
+import {
+  hasDialogMarker,
+  splitAnchorLink,
+  toAppPath,
+  toSitePath,
+  trimSlashes,
+  withoutMarkers,
+} from './addresses';
 import { beginAttempt, stayOnPage } from './attempts';
 import { browserHistory } from './browserHistory';
 import { rescueStart } from './firstPage';
-import { isLeftByDialog } from './isLeftByDialog';
 import type { Attempt, NavigationState } from './NavigationState';
 import type { NavigationData } from './PageObject';
 import { loadPage } from './pageLoading';
@@ -33,7 +39,8 @@ export function goTo(
   if (isDialog) void routePath(nav, toAppPath(link), data, nav.attempt);
   else if (nav.useHistory) {
     const address = toSitePath(link);
-    const isNeeded = !isRedirect && !isCurrent(address) && !isLeftByDialog();
+    // Nobody comes back to a dialog that the new page closes.
+    const isNeeded = !isRedirect && !isCurrent(address) && !hasDialogMarker(window.location.pathname);
     browserHistory[isNeeded ? 'push' : 'replace'](address, data);
   } else void routePath(nav, toAppPath(link), data);
 }

@@ -54,7 +54,14 @@ export interface VelState {
 export interface OpenDialog {
   widget: HTMLElement;
   _inner: HTMLElement;
-  options: { noAnimations?: boolean; [option: string]: unknown };
+  options: {
+    /** The kind of its entry in the browser's history. */
+    type?: 'alert' | 'confirm' | 'select';
+    noAnimations?: boolean;
+    /** Whether it holds work that closing would lose. */
+    hasChanged?: () => boolean;
+    [option: string]: unknown;
+  };
   hide(): void;
   cancel?(): void;
   trapFocus?(): void;

@@ -4,6 +4,7 @@ import { featureFlags } from '../../core/environment/featureFlags';
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import type { PagedList } from '../../core/records/paging';
 import type { User } from '../../core/records/user';
+import { usePanel } from '../../toolkit/dialog/usePanel';
 import { name } from '../../toolkit/names/names';
 
 export interface MentionSearchOptions {
@@ -82,5 +83,6 @@ export function useMentionSearch(
     event.preventDefault();
   };
   const onBlur = () => setBegun('');
+  usePanel(people.length > 0, onBlur);
   return { people, active, choose, onKeyDown, onInput: readBegun, onSelect: readBegun, onBlur };
 }

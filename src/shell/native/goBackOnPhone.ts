@@ -1,7 +1,7 @@
+import { closeTopLayer, getTopDialog } from '../../core/navigation/layers';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
 import { getRuntime } from '../../core/slots/runtimeSlot';
 import { i18n } from '../../core/texts/i18n';
 
@@ -20,23 +20,22 @@ export function goBackOnPhone(leaveApp: () => void): void {
   else askForSecondPress();
 }
 
-/** Closes a viewer, a dialog, an action sheet, a search, the user menu or an overlay; false when there is only a full page. */
+/** Closes a viewer, a dialog or what is open in it, an action sheet, a search, the user menu or an overlay; false when there is only a full page. */
 function closeTop(): boolean {
   const gallery = zarn.find('activeGallery');
-  const dialog = Object.values(vel._dialogs).at(-1);
   const modal = [...document.querySelectorAll('[aria-modal="true"]:not(.closing)')].at(-1);
   const menu = zarn.find('vel.ui.nav.menu');
   const top: Closable | null = menu?.widget?.classList.contains('open') ? menu : navigationMgr.getPage();
   if (gallery) gallery.close();
-  else if (modal && !dialog?.widget.contains(modal)) pressEscape(modal);
-  else if (dialog?.cancel) dialog.cancel();
+  else if (modal && !getTopDialog()?.widget.contains(modal)) pressEscape(modal);
+  else if (closeTopLayer()) return true;
   else if (top?._isSearchOpen?.() && top._closeSearch) top._closeSearch();
   else if (top !== navigationMgr.page && top?._onClose) top._onClose();
   else return false;
   return true;
 }
 
-/** Action sheets, documents and the dialogs of components are on no list, but the Escape key closes all of them. */
+/** Action sheets and documents are on no list, but the Escape key closes them, too. */
 function pressEscape(modal: Element): void {
   modal.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', code: 'Escape', bubbles: true }));
 }

@@ -1,8 +1,9 @@
 import type { FocusTrap } from 'focus-trap';
-import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { unmountNode } from '../../core/dom/unmountNode';
+import { closeDialog } from '../../core/navigation/discardQuestion';
+import { closeTopLayer, getTopDialog } from '../../core/navigation/layers';
 import { zarn } from '../../core/registry/zarn';
-import { type OpenDialog, vel } from '../../core/root/vel';
+import type { OpenDialog } from '../../core/root/vel';
 import { createDialogElement } from './createDialogElement';
 import { createDialogTrap } from './createDialogTrap';
 import { DialogCounter } from './DialogCounter';
@@ -13,15 +14,12 @@ import {
   type NegativeCallback,
   type PositiveCallback,
 } from './DialogOptions';
-import { markDialogInAddress, unmarkDialogInAddress } from './dialogAddress';
 import './dialog.css';
 import { askNatively, canAskNatively } from './nativeDialog';
-import { centerDialogs, getTopDialog, keepWheelInside } from './openDialogs';
-import { lockBodyScroll, unlockBodyScroll } from './scrollLock';
+import { centerDialogs, keepWheelInside, openDialog } from './openDialogs';
 
 /** Time that the closing animation takes; pages that live in a dialog are kept for 300 ms. */
 const CLOSING_MS = 250;
-let created = 0;
 
 /** A dialog of the hand-built pages: a message, a question or a list of choices. It opens when it is created. */
 export class Dialog implements OpenDialog {
@@ -32,9 +30,9 @@ export class Dialog implements OpenDialog {
     negative?: NegativeCallback;
     events: { onResize: () => void; onWheel: (event: WheelEvent) => void };
   };
-  private readonly id = `dialog-${created++}`;
   private readonly opener = document.activeElement;
   private trap?: FocusTrap;
+  private leave?: () => void;
   private isOpen = true;
   private isAnswered = false;
 
@@ -64,12 +62,14 @@ export class Dialog implements OpenDialog {
     if (this.options.type === 'alert' && !this.isAnswered) this.answer(this.options.positive);
   }
 
-  /** Closes the dialog as its user does who gives no answer. */
+  /** Closes the dialog as its user does who gives no answer; unsaved changes are asked about first. */
   cancel(): void {
     const { type, negative, negativeOnDismiss, preventHide } = this.options;
-    if (preventHide) unmarkDialogInAddress();
-    else if (this.isOpen && (type !== 'alert' || negativeOnDismiss)) this.answer(negative, undefined, true);
-    else this.hide();
+    if (preventHide || !this.isOpen) return;
+    closeDialog(this, () => {
+      if (type !== 'alert' || negativeOnDismiss) this.answer(negative, undefined, true);
+      else this.hide();
+    });
   }
 
   /** Confirms; a choice names its item. */
@@ -114,36 +114,29 @@ export class Dialog implements OpenDialog {
 
   private show(): void {
     const { events, content } = this.options;
-    vel._dialogs[this.id] = this;
-    // The entry keeps the page's scroll position, so it comes before the page is fixed.
-    markDialogInAddress();
-    if (DialogCounter.totalDialogCount === 1) lockBodyScroll();
+    this.leave = openDialog(this);
     if (DialogCounter.modalCount > 0) this.widget.classList.add('above-modal');
     document.body.append(this.widget);
-    guardNewScreen();
     this.recalcPos();
     if (content instanceof Promise) void content.then(() => this.recalcPos());
     window.addEventListener('resize', events.onResize);
     window.addEventListener('wheel', events.onWheel, { passive: false });
     this.widget.addEventListener('click', (event) => this.onClick(event));
     this.widget.addEventListener('keydown', (event) => {
-      if (event.key !== 'Escape' || event.defaultPrevented) return;
+      if (event.key !== 'Escape') return;
       event.stopPropagation();
-      this.cancel();
+      closeTopLayer();
     });
     this.trap = createDialogTrap(this.widget, this.options);
   }
 
   private removeFromPage(): void {
     const { events, noAnimations } = this.options;
-    delete vel._dialogs[this.id];
-    guardNewScreen();
     window.removeEventListener('resize', events.onResize);
     window.removeEventListener('wheel', events.onWheel);
     this.trap?.deactivate({ returnFocus: false });
-    if (DialogCounter.totalDialogCount === 0) unlockBodyScroll();
+    this.leave?.();
     if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
-    unmarkDialogInAddress();
     const remove = () => {
       this.widget.remove();
       // Components of the content would go on listening to the document.
@@ -162,7 +155,8 @@ export class Dialog implements OpenDialog {
     const target = event.target as Element;
     const item = target.closest('[select-item-id]');
     if (target.closest('.ok-button')) this._positive(event);
-    else if (target.closest('.cancel-button')) this.answer(this.options.negative, event);
+    else if (target.closest('.cancel-button'))
+      closeDialog(this, () => this.answer(this.options.negative, event));
     else if (item) this._positive(event, item.getAttribute('select-item-id') ?? undefined);
     // A question wants an answer; the others also close by a click beside them.
     else if (target === this.widget && this.options.type !== 'confirm') this.cancel();

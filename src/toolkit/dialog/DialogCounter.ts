@@ -2,13 +2,13 @@ import { vel } from '../../core/root/vel';
 
 let modals = 0;
 
-/** Counts what is open: component modals, and these together with classic dialogs. */
+/** Counts what is open: dialogs of components, and all dialogs together. */
 export const DialogCounter = {
   get modalCount(): number {
     return modals;
   },
   get totalDialogCount(): number {
-    return modals + Object.keys(vel._dialogs).length;
+    return Object.keys(vel._dialogs).length;
   },
   registerModal(): void {
     modals += 1;

@@ -1,17 +1,21 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import Modal from 'react-modal';
+import { closeDialog } from '../../core/navigation/discardQuestion';
+import { closeTopLayer, getTopDialog } from '../../core/navigation/layers';
+import type { OpenDialog } from '../../core/root/vel';
 import { DialogCounter } from './DialogCounter';
 import './modalDialog.css';
-import { getTopDialog, trapDialogFocus, untrapDialogFocus } from './openDialogs';
-import { lockBodyScroll, unlockBodyScroll } from './scrollLock';
+import { openDialog, trapDialogFocus, untrapDialogFocus } from './openDialogs';
 
 const CLOSING_MS = 300;
 
 interface ModalDialogProps {
-  /** Draws the content; it receives the function that closes the dialog. */
+  /** Draws the content; it receives the function that closes the dialog without a question, after saving for example. */
   render?: (close: () => void) => ReactNode;
   children?: ReactNode;
   className?: string;
+  /** While it answers true, whoever dismisses the dialog or leaves the page is first asked about the changes. */
+  hasChanged?: () => boolean;
   /** Called once the dialog has closed, also when it is removed while open. */
   onAfterClose?: () => void;
   /** Accessible name, for content without a heading of its own. */
@@ -19,35 +23,54 @@ interface ModalDialogProps {
 }
 
 /** A dialog of the component pages. It is open from the start and closes once; its owner then removes it. */
-export function ModalDialog({ render, children, className, onAfterClose, ariaLabel }: ModalDialogProps) {
+export function ModalDialog(props: ModalDialogProps) {
+  const { render, children, className, ariaLabel } = props;
   const [isOpen, setIsOpen] = useState(true);
-  const isRegistered = useRef(false);
-  const close = () => setIsOpen(false);
+  const latest = useRef(props);
+  latest.current = props;
+  const leave = useRef<() => void>(undefined);
+  /** While the dialog fades away, keys and the way back already reach what lies below. */
+  const endTurn = () => {
+    leave.current?.();
+    leave.current = undefined;
+  };
+  const close = () => {
+    endTurn();
+    setIsOpen(false);
+  };
 
   // Before the modal takes the focus, the classic dialog below must let it go.
-  useLayoutEffect(() => {
-    if (DialogCounter.modalCount === 0) untrapDialogFocus(getTopDialog());
-  }, []);
+  useLayoutEffect(() => untrapDialogFocus(getTopDialog()), []);
 
-  function afterOpen() {
-    isRegistered.current = true;
+  const afterOpen: Modal.Props['onAfterOpen'] = (elements) => {
+    const [widget, _inner] = [elements?.overlayEl, elements?.contentEl] as HTMLElement[];
+    const hasChanged = () => latest.current.hasChanged?.() ?? false;
+    const dialog: OpenDialog = {
+      widget,
+      _inner,
+      options: { type: 'confirm', hasChanged },
+      hide: close,
+      cancel: () => closeDialog(dialog, close),
+    };
     DialogCounter.registerModal();
-    if (DialogCounter.totalDialogCount === 1) lockBodyScroll();
-  }
+    const removeDialog = openDialog(dialog);
+    leave.current = () => {
+      DialogCounter.unregisterModal();
+      removeDialog();
+    };
+  };
 
-  function afterClose() {
-    if (isRegistered.current) DialogCounter.unregisterModal();
-    isRegistered.current = false;
-    if (DialogCounter.modalCount === 0) trapDialogFocus(getTopDialog());
-    if (DialogCounter.totalDialogCount === 0) unlockBodyScroll();
-    onAfterClose?.();
-  }
+  const afterClose = () => {
+    endTurn();
+    trapDialogFocus(getTopDialog());
+    latest.current.onAfterClose?.();
+  };
 
   return (
     <Modal
       isOpen={isOpen}
       onAfterOpen={afterOpen}
-      onRequestClose={close}
+      onRequestClose={closeTopLayer}
       onAfterClose={afterClose}
       closeTimeoutMS={CLOSING_MS}
       // The page is hidden from assistive technology, not the body: that holds the modal too.

@@ -1,11 +1,23 @@
+import { guardNewScreen } from '../../core/dom/doubleClicks';
+import { addDialog, getTopDialog } from '../../core/navigation/layers';
 import { type OpenDialog, vel } from '../../core/root/vel';
+import { DialogCounter } from './DialogCounter';
+import { lockBodyScroll, unlockBodyScroll } from './scrollLock';
 
 const freelyScrolling = '.innerScroll, .modal-dialog-overlay';
 const scrolling = `.autocomplete-list, textarea, .scrollable, ${freelyScrolling}`;
 
-/** The classic dialog that was opened last, if any is open. */
-export function getTopDialog(): OpenDialog | undefined {
-  return Object.values(vel._dialogs).at(-1);
+/** Lays a dialog over the page, which stands still until the last one has gone; returns the function that ends it. */
+export function openDialog(dialog: OpenDialog): () => void {
+  // The entry in the browser's history keeps the page's scroll position, so it comes before the page is fixed.
+  const removeDialog = addDialog(dialog);
+  if (DialogCounter.totalDialogCount === 1) lockBodyScroll();
+  guardNewScreen();
+  return () => {
+    removeDialog();
+    guardNewScreen();
+    if (DialogCounter.totalDialogCount === 0) unlockBodyScroll();
+  };
 }
 
 /** Keeps the keyboard inside the dialog. */

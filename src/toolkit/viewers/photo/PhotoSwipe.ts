@@ -4,12 +4,13 @@ import { a11yUtil } from '../../../core/a11y/a11yUtil';
 import { bridge } from '../../../core/bridge/bridge';
 import type { GalleryItem } from '../../../core/bridge/gallery';
 import { hasPhotoMarker } from '../../../core/navigation/addresses';
-import { markAddress } from '../../../core/navigation/markAddress';
+import { markAddress } from '../../../core/navigation/browserHistory';
+import { getTopDialog } from '../../../core/navigation/layers';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
 import { zarn } from '../../../core/registry/zarn';
 import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
-import { getTopDialog, trapDialogFocus, untrapDialogFocus } from '../../dialog/openDialogs';
+import { trapDialogFocus, untrapDialogFocus } from '../../dialog/openDialogs';
 import { addCaption, addFullscreenButton, addShareButton } from './controls';
 import './photoViewer.css';
 

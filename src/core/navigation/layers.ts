@@ -1,0 +1,87 @@
+import { type OpenDialog, vel } from '../root/vel';
+import { hasDialogMarker } from './addresses';
+import { browserHistory, markAddress, usesHistory } from './browserHistory';
+
+/*
+ * Dialogs lie over the page, `vel._dialogs` holds them, the newest last, and lists and panels can be open in each.
+ * The Escape key and the way back, the browser's or the phone's, close the innermost of them all and nothing else.
+ */
+
+/** A list or panel that is open in a dialog or, without one, on the page. */
+interface Panel {
+  dialog?: OpenDialog;
+  close: () => void;
+}
+
+let panels: Panel[] = [];
+let opened = 0;
+
+const isMarked = () => hasDialogMarker(window.location.pathname);
+
+/** The dialog that was opened last, if any is open. */
+export function getTopDialog(): OpenDialog | undefined {
+  return Object.values(vel._dialogs).at(-1);
+}
+
+/** Puts a dialog on top; returns the function that takes it away. */
+export function addDialog(dialog: OpenDialog): () => void {
+  const id = `dialog-${opened++}`;
+  vel._dialogs[id] = dialog;
+  markTopDialog();
+  return () => {
+    if (!vel._dialogs[id]) return;
+    delete vel._dialogs[id];
+    // What the dialog's callback opens next, be it a page, comes first.
+    setTimeout(() => {
+      if (getTopDialog()) markTopDialog();
+      else if (usesHistory() && isMarked()) browserHistory.back();
+    });
+  };
+}
+
+/** Puts an open list or panel on top, above the dialog that it is in; returns the function that takes it away. */
+export function addPanel(close: () => void): () => void {
+  const panel = { dialog: getTopDialog(), close };
+  panels.push(panel);
+  // The key that closes the list by itself reaches the dialog afterwards, which must still find the list here.
+  return () =>
+    void setTimeout(() => {
+      panels = panels.filter((other) => other !== panel);
+    });
+}
+
+/** Closes the innermost panel or dialog as its user does; false when there is none. */
+export function closeTopLayer(): boolean {
+  const dialog = getTopDialog();
+  const panel = panels.findLast((candidate) => candidate.dialog === dialog);
+  if (panel) panel.close();
+  else dialog?.cancel?.();
+  // The dialog below, or one that stays because of unsaved changes, waits for the next step back.
+  markTopDialog();
+  return Boolean(panel ?? dialog?.cancel);
+}
+
+/** Cancels every open dialog, the newest first, without asking about unsaved changes again. */
+export function cancelAllDialogs({ noAnimations = false } = {}): void {
+  for (const dialog of Object.values(vel._dialogs).reverse()) {
+    dialog.options.hasChanged = undefined;
+    if (noAnimations) dialog.options.noAnimations = true;
+    dialog.cancel?.();
+  }
+}
+
+/** Whether closing the open dialogs would lose somebody's work. */
+export function haveDialogsChanged(): boolean {
+  return Object.values(vel._dialogs).some(({ options }) => options.hasChanged?.());
+}
+
+/** Whether the current entry of the browser's history belongs to a dialog that has closed; nobody comes back to it. */
+export function isLeftByDialog(): boolean {
+  return isMarked() && !getTopDialog();
+}
+
+/** Gives the open dialogs an entry in the browser's history, so that a step back stays on the page. */
+export function markTopDialog(): void {
+  const type = getTopDialog()?.options.type;
+  if (type && usesHistory() && !isMarked()) markAddress(`${type}-dialog`);
+}
