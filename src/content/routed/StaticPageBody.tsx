@@ -9,7 +9,7 @@ import { i18n } from '../../core/texts/i18n';
 import { PageContent } from '../../toolkit/frame/PageContent';
 import { ContentTranslationToggle } from '../ContentTranslationToggle';
 import { FullscreenPreviewWrapper } from '../FullscreenPreviewWrapper';
-import { RichText } from '../RichText';
+import { RichText } from '../richText/RichText';
 import { PageSearch } from './PageSearch';
 import './staticPage.css';
 

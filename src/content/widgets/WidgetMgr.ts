@@ -23,6 +23,8 @@ export class WidgetMgr {
   /** In the order in which they came. */
   _widgets: ContentWidget[] = [];
   appResumeID?: string;
+  /** Called with each widget that has taken its place, and its title. */
+  onPlaced?: (wrapper: HTMLElement) => void;
   private readonly roots = new Set<HTMLElement>();
 
   constructor(
@@ -93,6 +95,7 @@ export class WidgetMgr {
     stored.el.replaceWith(wrapper);
     if (!this._isEditor) loadImages(wrapper, true);
     widget.afterRender?.(root);
+    this.onPlaced?.(wrapper);
     await this.renderInside(wrapper, root);
   }
 

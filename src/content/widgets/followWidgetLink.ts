@@ -1,5 +1,5 @@
 import { vel } from '../../core/root/vel';
-import { followContentLink } from '../followContentLink';
+import { followContentLink } from '../richText/followContentLink';
 
 /** These open their pictures, videos and lists themselves. */
 const media = '.media figure, .media .video, .news-feed-post-link.likes, .grid-gallery';

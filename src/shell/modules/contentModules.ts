@@ -5,7 +5,7 @@ const widgets = () => import('../../content/widgets/widgetBundle');
 export const contentModules: ModuleLoaders = {
   FullscreenPreviewWrapper: () =>
     import('../../content/FullscreenPreviewWrapper').then((module) => module.FullscreenPreviewWrapper),
-  RichText: () => import('../../content/RichText').then((module) => module.RichText),
+  RichText: () => import('../../content/richText/RichText').then((module) => module.RichText),
   RoutedPluginPage: () =>
     import('../../content/routed/RoutedPluginPage').then((module) => module.RoutedPluginPage),
   RoutedStaticPage: () =>

@@ -7,6 +7,8 @@ export function renderTableWrapper(markup: string): string {
   for (const table of body.querySelectorAll('table:not(table table)')) {
     const box = body.ownerDocument.createElement('div');
     box.className = 'table-wrap';
+    // A finger that moves it doesn't move the page.
+    box.setAttribute('data-snap-ignore', 'true');
     // Not every browser scrolls by keyboard what can't have the focus.
     box.tabIndex = 0;
     table.replaceWith(box);

@@ -1,13 +1,17 @@
 import type { MouseEvent } from 'react';
-import { a11yUtil } from '../core/a11y/a11yUtil';
-import { navigationMgr } from '../core/navigation/navigationMgr';
-import type { NavigationData } from '../core/navigation/PageObject';
-import { vel } from '../core/root/vel';
-import { postReferrerStore } from '../core/tracking/postReferrerStore';
-import { confirmExternalLink } from '../toolkit/frame/confirmExternalLink';
-import { opensElsewhere } from '../toolkit/frame/handleContentLinkClick';
-import { handleLocalAnchorLink, isLocalAnchorLink, parseInternalLink } from '../toolkit/links/internalLinks';
-import { openLink } from '../toolkit/links/openLink';
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { NavigationData } from '../../core/navigation/PageObject';
+import { vel } from '../../core/root/vel';
+import { postReferrerStore } from '../../core/tracking/postReferrerStore';
+import { confirmExternalLink } from '../../toolkit/frame/confirmExternalLink';
+import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
+import {
+  handleLocalAnchorLink,
+  isLocalAnchorLink,
+  parseInternalLink,
+} from '../../toolkit/links/internalLinks';
+import { openLink } from '../../toolkit/links/openLink';
 
 /** A click as the browser or a component reports it. */
 type LinkClick = globalThis.MouseEvent | MouseEvent;

@@ -1,0 +1,84 @@
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { loadImages } from '../../toolkit/images/loadImages';
+import { sanitizeLinkElAttributes } from '../../toolkit/links/sanitizeLinkElAttributes';
+import type { WidgetMgr } from '../widgets/WidgetMgr';
+import { enhanceAudioAttachments, enhancePdfAttachments } from './attachments';
+import { replaceSlideshows, showThumbnails } from './galleries';
+
+/** Shows the pictures of a text and takes from its links what could run script. */
+export function showPicturesAndLinks(text: HTMLElement): void {
+  loadImages(text);
+  for (const link of text.querySelectorAll('a')) sanitizeLinkElAttributes(link);
+  // They open in the photo viewer, also by keyboard.
+  for (const picture of text.querySelectorAll('img')) if (!picture.closest('a')) picture.tabIndex = 0;
+}
+
+const reportFailure = (error: unknown) => console.warn('A part of a text stays as it is stored', error);
+
+/** What moves in a shown text: its widgets, galleries, videos and files. Each text that is shown has its own. */
+export class LiveText {
+  isOver = false;
+  private readonly life = new AbortController();
+  private manager?: WidgetMgr;
+
+  constructor(
+    private readonly text: HTMLElement,
+    private readonly collapseGalleries = true,
+  ) {}
+
+  /** Resolves when all of it is there; no part waits for another. */
+  async start(): Promise<void> {
+    // Components can't be drawn while the framework still puts the text into the page.
+    await null;
+    if (this.isOver) return;
+    replaceSlideshows(this.text);
+    const parts = [this.showVideos(), this.showGalleriesAndFiles(this.text), this.showWidgets()];
+    await Promise.all(parts.map((part) => part.catch(reportFailure)));
+  }
+
+  refreshWidgets(): void {
+    this.manager?.refreshWidgets();
+  }
+
+  dispose(): void {
+    this.isOver = true;
+    // The framework is taking the text away; components can end once it has finished.
+    queueMicrotask(() => this.life.abort());
+  }
+
+  /** The handler also finds the videos that come with widgets. */
+  private async showVideos(): Promise<void> {
+    if (!this.text.querySelector('.video')) return;
+    const VideoElementHandler = await zarn.load('VideoElementHandler');
+    if (this.isOver) return;
+    const handler = new VideoElementHandler(this.text, 'div.video:not(.replaced, .item)');
+    this.life.signal.addEventListener('abort', () => handler.dispose());
+  }
+
+  private async showGalleriesAndFiles(part: HTMLElement): Promise<void> {
+    const { signal } = this.life;
+    // What lies in a placeholder gets its turn with the widget.
+    const files = [...part.querySelectorAll<HTMLAnchorElement>('a.attachment')].filter(
+      (file) => !file.closest('[data-widget-src]'),
+    );
+    const opensDocuments = authMgr.hasFlag('preview_pdf_viewer') && !vel.mobile && !vel.native;
+    await Promise.all([
+      showThumbnails(part, signal, this.collapseGalleries),
+      opensDocuments && enhancePdfAttachments(files, signal),
+      authMgr.hasFlag('preview_audio_viewer') && enhanceAudioAttachments(files, signal),
+    ]);
+  }
+
+  private async showWidgets(): Promise<void> {
+    if (!this.text.querySelector('[data-widget-src]')) return;
+    const WidgetMgr = await zarn.load('corvane.content.widgetMgr');
+    if (this.isOver) return;
+    const manager = new WidgetMgr(String(Date.now()));
+    manager.onPlaced = (widget) => void this.showGalleriesAndFiles(widget).catch(reportFailure);
+    this.manager = manager;
+    this.life.signal.addEventListener('abort', () => manager.dispose());
+    await manager.render(this.text);
+  }
+}

@@ -1,0 +1,74 @@
+import { type Ref, useImperativeHandle, useLayoutEffect, useMemo, useRef, useSyncExternalStore } from 'react';
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { authMgr } from '../../core/session/authMgr';
+import { optimizeImages } from '../../toolkit/images/optimizeImages';
+import { cleanString } from '../../toolkit/text/plainText';
+import { renderTableWrapper } from '../../toolkit/text/renderTableWrapper';
+import { followContentLink } from './followContentLink';
+import { LiveText, showPicturesAndLinks } from './LiveText';
+import './richText.css';
+
+export interface RichTextProps {
+  /** Stored markup of a post or page. */
+  content?: string;
+  /** What kind of content it is, for the sizes of its pictures. */
+  contentType?: string;
+  /** Classes beside "rich-text". */
+  classes?: string[];
+  /** Shows text, pictures and links alone: no widgets, galleries, players or viewers. */
+  skipPostprocessing?: boolean;
+  /** False opens the galleries from the start. */
+  collapseGalleries?: boolean;
+  /** Called when all of a text is there, its widgets too, and again whenever that text is made anew. */
+  onAfterRender?: () => void;
+  ref?: Ref<Pick<LiveText, 'refreshWidgets'>>;
+}
+
+const followGroups = (onChange: () => void) => authMgr.on('userInfoChanged', onChange);
+
+/** Stored content as part of a page: cleaned, and with all that is in it working. */
+export function RichText({ content, contentType, classes = [], ref, ...options }: RichTextProps) {
+  const { skipPostprocessing, collapseGalleries } = options;
+  const section = useRef<HTMLElement>(null);
+  const live = useRef<LiveText>(null);
+  const latest = useRef(options);
+  // Widgets may be there for some groups only, so others see another text.
+  const groups = useSyncExternalStore(followGroups, authMgr.getGroupIDsKey);
+  const markup = useMemo(
+    () => renderTableWrapper(cleanString(optimizeImages(content, contentType)) ?? ''),
+    [content, contentType],
+  );
+  useImperativeHandle(ref, () => ({ refreshWidgets: () => live.current?.refreshWidgets() }), []);
+  useLayoutEffect(() => {
+    latest.current = options;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new markup and other groups make new elements.
+  useLayoutEffect(() => {
+    if (!section.current) return;
+    showPicturesAndLinks(section.current);
+    a11yUtil.restoreFocusElement(section.current);
+    if (skipPostprocessing) return latest.current.onAfterRender?.();
+    const text = new LiveText(section.current, collapseGalleries);
+    live.current = text;
+    void text.start().then(() => text.isOver || latest.current.onAfterRender?.());
+    return () => text.dispose();
+  }, [markup, groups, skipPostprocessing, collapseGalleries]);
+  if (!markup) return null;
+  return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/noStaticElementInteractions: the links inside are clicked.
+    <section
+      key={groups}
+      ref={section}
+      className={['rich-text', ...classes].join(' ')}
+      onClick={(event) => followContentLink(event)}
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned while its images were prepared.
+      dangerouslySetInnerHTML={{ __html: markup }}
+    />
+  );
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    RichText: typeof RichText;
+  }
+}

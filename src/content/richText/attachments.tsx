@@ -1,0 +1,64 @@
+import { renderInto } from '../../core/dom/componentRoots';
+import { mediaUtil } from '../../core/dom/mediaUtil';
+import { unmountNode } from '../../core/dom/unmountNode';
+import { zarn } from '../../core/registry/zarn';
+
+const readText = (attachment: Element, part: string) =>
+  attachment.querySelector(`.inner > ${part}`)?.textContent ?? undefined;
+
+/** Whether a link to a file leads to a sound that browsers play. */
+export function isAudioAttachment(element: Element | null | undefined): boolean {
+  return Boolean(element?.matches('.mp3, .m4a, .ogg, .wav'));
+}
+
+/** Puts players in the place of links to sounds, until the signal ends them. */
+export async function enhanceAudioAttachments(
+  attachments: HTMLAnchorElement[],
+  signal?: AbortSignal,
+): Promise<void> {
+  const sounds = attachments.filter(isAudioAttachment);
+  if (sounds.length === 0) return;
+  const AudioPlayer = await zarn.load('AudioPlayer');
+  if (signal?.aborted) return;
+  for (const sound of sounds) {
+    const box = document.createElement('div');
+    sound.replaceWith(box);
+    const [title, subTitle, size] = ['.title', 'small', '.size'].map((part) => readText(sound, part));
+    renderInto(box, <AudioPlayer src={sound.href} {...{ title, subTitle, size }} allowDownload />);
+    // It opens the file, which phones can't save.
+    box.querySelector('[download]')?.removeAttribute('download');
+    signal?.addEventListener('abort', () => unmountNode(box));
+  }
+}
+
+/** Lets links to documents open them over the page. */
+export async function enhancePdfAttachments(
+  attachments: HTMLAnchorElement[],
+  signal?: AbortSignal,
+): Promise<void> {
+  const documents = attachments.filter((attachment) => attachment.matches('.pdf'));
+  if (documents.length === 0) return;
+  const PDFViewer = await zarn.load('PDFViewer');
+  if (signal?.aborted) return;
+  for (const attachment of documents) {
+    const button = attachment.querySelector<HTMLElement>(':scope > span.preview') ?? attachment;
+    const viewer = document.createElement('div');
+    button.append(viewer);
+    button.addEventListener('click', (event) => {
+      event.preventDefault();
+      event.stopPropagation();
+      renderInto(
+        viewer,
+        <PDFViewer
+          domContainer={document.body}
+          domNode={viewer}
+          file={attachment.href}
+          documentName={readText(attachment, 'small')}
+          closeOnOverlayClick
+          width={mediaUtil.getMaxScreenContentDimensions(0.8).width}
+        />,
+      );
+    });
+    signal?.addEventListener('abort', () => unmountNode(viewer));
+  }
+}
