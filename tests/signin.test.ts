@@ -37,8 +37,11 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     page.on('framenavigated', (frame) => visited.push(frame.url()));
 
     await signIn(page, 'ada', 'good-evening');
-    await page.getByText('Username and password do not match.').waitFor();
+    const reason = page.locator('.field-error', { hasText: 'Username and password do not match.' });
+    await reason.waitFor();
     expect(await nameField(page).inputValue()).toBe('ada');
+    await field(page, 'Password').fill('good');
+    expect(await reason.count()).toBe(0);
 
     await signIn(page, 'ada');
     await waitForUser(page);

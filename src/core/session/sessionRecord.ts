@@ -75,9 +75,13 @@ function readStored(): SessionRecord {
   return storageMgr.getItem<SessionRecord>('sessionInfo') ?? {};
 }
 
-function store(): void {
+/** Lets the next start begin with this session; the running client stays as it is. */
+export function storeForNextStart(session: SessionInfo): void {
+  store(session);
+}
+
+function store({ token, temporary, user, ...rest }: SessionRecord = record): void {
   if (appEnvironment.isInPublicSimulationMode) return;
-  const { token, temporary, user, ...rest } = record;
   storageMgr.setItem('sessionInfo', {
     ...rest,
     user: withoutSecrets(user),

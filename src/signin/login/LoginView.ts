@@ -1,4 +1,4 @@
-import type { LoginField, LoginFieldDefinition } from './fields/LoginField';
+import type { LoginField, LoginFieldDefinition } from '../entrance/LoginField';
 
 /** The views of the sign-in page. */
 export type ViewName =

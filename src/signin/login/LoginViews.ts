@@ -6,7 +6,6 @@ import { getAllowedViews } from './allowedViews';
 import { buildForm } from './buildForm';
 import { Chooser } from './Chooser';
 import { createViews } from './createViews';
-import { isEditable } from './fields/fieldStates';
 import type { LoginHost } from './LoginHost';
 import type { LoginView, ViewName } from './LoginView';
 import { prefill } from './prefill';
@@ -65,7 +64,7 @@ export abstract class LoginViews {
   get elementToFocus(): HTMLElement | null {
     const { form, fields = {}, primaryButton } = this.curViewObj ?? {};
     if (vel.touch) return form?.querySelector('h3') ?? null;
-    const empty = Object.values(fields).find((field) => isEditable(field) && !field.input.value);
+    const empty = Object.values(fields).find((field) => field.isEditable && !field.input.value);
     return empty?.input ?? primaryButton ?? form?.querySelector<HTMLElement>('button, a') ?? null;
   }
 

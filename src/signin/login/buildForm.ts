@@ -2,9 +2,8 @@ import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
-import './buttons.css';
-import { createField } from './fields/createField';
-import { isEditable } from './fields/fieldStates';
+import '../entrance/buttons.css';
+import { LoginField } from '../entrance/LoginField';
 import type { LoginButton, LoginView, ViewName } from './LoginView';
 
 const { createEl } = domUtil;
@@ -24,7 +23,7 @@ export function buildForm(view: LoginView, views: { [Name in ViewName]?: LoginVi
   if (view.ssoViews?.length) form.append(buildSSOContainer(view.ssoViews));
   addHeading(view, form);
   for (const [name, definition] of Object.entries(view.inputs)) {
-    const field = createField(name, view.name, definition);
+    const field = new LoginField(name, definition);
     view.fields[name] = field;
     form.append(field.group);
   }
@@ -79,7 +78,7 @@ export function buildButton({ type, asLink, text, cssClass, action }: LoginButto
 
 /** Lets the soft keyboard's Enter key go to the next empty field, and submit only after the last one. */
 function leadThroughFields({ fields }: LoginView): void {
-  const editable = Object.values(fields).filter(isEditable);
+  const editable = Object.values(fields).filter((field) => field.isEditable);
   for (const [index, { input }] of editable.entries()) {
     const later = editable.slice(index + 1);
     input.enterKeyHint = later.length ? 'next' : 'go';

@@ -10,14 +10,13 @@ import { createCompleteProfileView } from './views/completeProfileView';
 import { createLoginView } from './views/loginView';
 import { createRecoverView } from './views/recoverView';
 import { createResetView } from './views/resetView';
-import { createSigninView } from './views/signinView';
+import { createSigninView, createSSOView } from './views/signinView';
 import { createSignupCodeView } from './views/signupCodeView';
 import { createSignupEmailVerifyView } from './views/signupEmailVerifyView';
 import { createSignupEmailView } from './views/signupEmailView';
 import { createSignupProfileView } from './views/signupProfileView';
 import { createSignupView } from './views/signupView';
 import { createSimpleCodeView } from './views/simpleCodeView';
-import { createSSOView } from './views/ssoView';
 
 type Maker = (login: LoginHost, allowed: ViewName[]) => LoginView | undefined;
 

@@ -15,14 +15,14 @@ import type { Dialog } from '../../toolkit/dialog/Dialog';
 import { Header } from '../../toolkit/header/Header';
 import { closeOverlay } from '../../toolkit/pages/closeOverlay';
 import { setStatusBarStyle } from '../../toolkit/theme/statusBar';
+import { askForTerms } from '../entrance/askForTerms';
+import { buildFrame } from '../entrance/buildFrame';
 import type { StartSignOn } from '../sso/SSOForm';
-import { askForTerms } from './askForTerms';
-import { buildFrame } from './buildFrame';
 import type { LoginHost, URLAction } from './LoginHost';
 import type { ViewName } from './LoginView';
 import { LoginViews } from './LoginViews';
-import './login.css';
-import { openLoginDialog } from './openLoginDialog';
+import '../entrance/entrance.css';
+import { openLoginDialog } from '../entrance/openLoginDialog';
 import { showGroupStep } from './showGroupStep';
 import { applyLater, handleURLAction } from './urlActions';
 

@@ -1,8 +1,7 @@
 import type { PendingUser } from '../../core/api/account';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
-import { fixValue, releaseValue } from './fields/fieldStates';
-import type { LoginField } from './fields/LoginField';
+import type { LoginField } from '../entrance/LoginField';
 import type { LoginView, ViewName } from './LoginView';
 
 const stored = (key: string) => storageMgr.getItem<string>(key) ?? '';
@@ -26,7 +25,7 @@ export function prefill(
     case 'signup_email_verify':
       if (previous?.name === 'signup_email') {
         // A link in an e-mail may have filled the fields in before.
-        fixValue(fields.email, stored('login_email'));
+        fields.email.fixValue(stored('login_email'));
         input('code').value = '';
       } else if (input('email').readOnly) input('email').value = stored('login_email');
       break;
@@ -55,9 +54,9 @@ function prefillProfile(fields: LoginView['fields']): void {
 
 /** Shows what the server knows of the new user; what it knew of another one goes. */
 function fix(field: LoginField, value?: string): void {
-  if (value) fixValue(field, value);
+  if (value) field.fixValue(value);
   else if (field.input.readOnly) {
-    releaseValue(field);
+    field.releaseValue();
     field.input.value = '';
   }
 }

@@ -17,6 +17,8 @@ const { createEl } = domUtil;
 /** Lets a new user choose groups before the app opens. */
 export async function showGroupStep(login: LoginHost, session: SessionInfo): Promise<void> {
   const { sessionID, user, app } = session;
+  // Who starts the client again before choosing is signed in.
+  authMgr.storeForNextStart(session);
   const isRework = authMgr.hasFlag('preview_signin_rework');
   if (!isRework && !app?.onboarding) storageMgr.setItem('no_discover', true);
   // The step comes once, whether or not the user finishes it.
@@ -39,7 +41,6 @@ export async function showGroupStep(login: LoginHost, session: SessionInfo): Pro
   await login.show();
   login.views.signup_groups = { ...createView('signup_groups', {}), form: widget };
   login.showView('signup_groups');
-  // This also keeps the session for a client that is started again meanwhile.
   manager.init(session, { skipDiscoverProcessing: true });
 }
 

@@ -1,7 +1,6 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
-import { releaseValue } from './fields/fieldStates';
 import type { LoginHost, URLAction } from './LoginHost';
 import type { LoginView } from './LoginView';
 
@@ -63,7 +62,7 @@ function _applyParams({ views, showView }: LoginHost, parameters: URLAction): vo
   } else if (action === 'verify-email' && verification) {
     showView('signup_email_verify');
     fill(verification, 'email', email);
-    releaseValue(verification.fields.email);
+    verification.fields.email.releaseValue();
     if (!code) return;
     fill(verification, 'code', code);
     verification.submitAction?.();

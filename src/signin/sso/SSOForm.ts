@@ -9,11 +9,9 @@ import { storageMgr } from '../../core/storage/storageMgr';
 import { i18n } from '../../core/texts/i18n';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
-import { createSSOLink } from './createSSOLink';
-import type { SSOFormConfig } from './SSOFormConfig';
-import { signOnInHost } from './signOnInHost';
+import { createSSOLink, type SSOFormConfig } from './createSSOLink';
+import { signOnInHost, signOnInWindow } from './signOnInBrowser';
 import { finishSignOn, openSignOnTab } from './signOnInTab';
-import { signOnInWindow } from './signOnInWindow';
 import { opensHostPopup } from './ssoModes';
 
 /** Starts the sign-on; a dialog that asked before hands over how it closes. */

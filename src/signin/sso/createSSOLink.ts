@@ -1,8 +1,19 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import type { SSOFormConfig } from './SSOFormConfig';
 import { getEmbedParameter, opensHostPopup, opensPopup } from './ssoModes';
+
+/** An identity provider as its sign-on button needs it. */
+export interface SSOFormConfig {
+  /** What the button calls the provider. */
+  name?: string;
+  /** Where the sign-on starts; without it the address follows from type and id. */
+  baseURL?: string;
+  type?: string;
+  id?: string;
+  /** The provider may ask for name and password in a dialog of the phone app's tab. */
+  basicAuth?: boolean;
+}
 
 /** The address with parameters added to its query; missing values are left out. */
 function addParameters(address: string, parameters: Record<string, string | undefined>): string {

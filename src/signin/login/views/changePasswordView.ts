@@ -6,9 +6,7 @@ import { storageMgr } from '../../../core/storage/storageMgr';
 import { i18n } from '../../../core/texts/i18n';
 import { createView, type LoginView } from '../LoginView';
 import { createLeaveLink } from '../leaveLink';
-import { _checkInput } from '../submissions/checkInput';
-import { _onError } from '../submissions/onError';
-import { startLoading } from '../submissions/startLoading';
+import { _checkInput, _onError, startLoading } from '../submissions';
 
 /** Asks for a new password, after a recovery or because the old one must be replaced. */
 export function createChangePasswordView(): LoginView {
@@ -43,10 +41,8 @@ export function createChangePasswordView(): LoginView {
       const session = await api.discover({ skipToken: true }, { sessionProcessing: false });
       await vel.afterSignupStep(session);
     } catch (failure) {
-      const error = failure as ApiError;
       endLoading();
-      // The error manager asks for what is missing in the profile.
-      if (!api.isInputRequiredException(error)) _onError(error);
+      _onError(failure as ApiError);
     }
   }
 

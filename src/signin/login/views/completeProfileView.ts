@@ -1,3 +1,4 @@
+import { api } from '../../../core/api/api';
 import type { ApiError } from '../../../core/errors/ApiError';
 import type { HypermediaLink } from '../../../core/links/HypermediaLink';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
@@ -6,13 +7,11 @@ import { vel } from '../../../core/root/vel';
 import { authMgr } from '../../../core/session/authMgr';
 import { storageMgr } from '../../../core/storage/storageMgr';
 import { i18n } from '../../../core/texts/i18n';
-import type { LoginFieldDefinition } from '../fields/LoginField';
+import type { LoginFieldDefinition } from '../../entrance/LoginField';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView } from '../LoginView';
 import { createLeaveLink } from '../leaveLink';
-import { _checkInput } from '../submissions/checkInput';
-import { _onError } from '../submissions/onError';
-import { startLoading } from '../submissions/startLoading';
+import { _checkInput, _onError, startLoading } from '../submissions';
 
 /** What the server may ask for, in the order in which the view does. */
 const known: [parameters: string[], slug: string, LoginFieldDefinition][] = [
@@ -83,8 +82,10 @@ export function createCompleteProfileView(login: LoginHost, link: HypermediaLink
       storageMgr.setItem('enforce-complete-profile', null);
       await goOn(user, event);
     } catch (failure) {
+      const error = failure as ApiError;
       endLoading();
-      _onError(failure as ApiError);
+      // The error manager doesn't ask for the profile while this view does.
+      _onError(api.isInputRequiredException(error) ? { type: 'MissingParameterException' } : error);
     }
   }
 

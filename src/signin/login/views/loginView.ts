@@ -2,9 +2,7 @@ import { api } from '../../../core/api/api';
 import type { ApiError } from '../../../core/errors/ApiError';
 import { i18n } from '../../../core/texts/i18n';
 import { createView, type LoginView } from '../LoginView';
-import { _checkInput } from '../submissions/checkInput';
-import { _onError } from '../submissions/onError';
-import { startLoading } from '../submissions/startLoading';
+import { _checkInput, _onError, startLoading } from '../submissions';
 
 /** The way in with e-mail address and password. */
 export function createLoginView(): LoginView {

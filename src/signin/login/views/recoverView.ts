@@ -2,12 +2,10 @@ import { api } from '../../../core/api/api';
 import type { ApiError } from '../../../core/errors/ApiError';
 import { authMgr } from '../../../core/session/authMgr';
 import { i18n } from '../../../core/texts/i18n';
-import { asTyped } from '../fields/LoginField';
+import { asTyped, asUserName } from '../../entrance/LoginField';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView } from '../LoginView';
-import { _checkInput } from '../submissions/checkInput';
-import { _onError } from '../submissions/onError';
-import { startLoading } from '../submissions/startLoading';
+import { _checkInput, _onError, startLoading } from '../submissions';
 
 /** The way back in with a recovery code, which leads to a new password. */
 export function createRecoverView(login: LoginHost): LoginView {
@@ -18,7 +16,7 @@ export function createRecoverView(login: LoginHost): LoginView {
         type: 'text',
         title: i18n.get('recover.identifier.title'),
         placeholder: i18n.get('recover.identifier.placeholder'),
-        attributes: asTyped,
+        attributes: asUserName,
       },
       recoveryCode: {
         type: 'password',

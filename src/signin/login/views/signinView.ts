@@ -3,14 +3,13 @@ import type { ApiError } from '../../../core/errors/ApiError';
 import { vel } from '../../../core/root/vel';
 import { authMgr } from '../../../core/session/authMgr';
 import { i18n } from '../../../core/texts/i18n';
-import { asTyped } from '../fields/LoginField';
+import { asUserName } from '../../entrance/LoginField';
+import type { SSOFormConfig } from '../../sso/createSSOLink';
+import { SSOForm } from '../../sso/SSOForm';
 import type { LoginHost } from '../LoginHost';
-import { createView, type LoginView } from '../LoginView';
-import { _checkInput } from '../submissions/checkInput';
-import { _onError } from '../submissions/onError';
-import { startLoading } from '../submissions/startLoading';
+import { createView, type LoginView, type SSOView } from '../LoginView';
+import { _checkInput, _onError, startLoading } from '../submissions';
 import { hasEmailReset } from './resetView';
-import { createSSOView } from './ssoView';
 
 /** The way in with name and password, and with the company's accounts if there are any. */
 export function createSigninView(login: LoginHost): LoginView {
@@ -24,7 +23,7 @@ export function createSigninView(login: LoginHost): LoginView {
         placeholder: i18n.get(
           isByEmail ? 'signin.identifier.email.placeholder' : 'signin.identifier.placeholder',
         ),
-        attributes: isByEmail ? { autocomplete: 'username' } : asTyped,
+        attributes: asUserName,
       },
       secret: {
         type: 'password',
@@ -66,7 +65,6 @@ export function createSigninView(login: LoginHost): LoginView {
   }
 
   function explain(error: ApiError): void {
-    if (api.isInputRequiredException(error)) return;
     if (api.isPasswordRequiredException(error)) {
       authMgr.applyTemporarySessionInfo(error);
       login.showView('change_password');
@@ -76,4 +74,11 @@ export function createSigninView(login: LoginHost): LoginView {
   }
 
   return view;
+}
+
+/** The sign-on with an identity provider as part of the sign-in page. */
+export function createSSOView(login: LoginHost, config: SSOFormConfig, asLinkButton = false): SSOView {
+  const confirmTerms = login.termsConfirmation && login._showTermsConfirmation;
+  const form = new SSOForm(config, confirmTerms, asLinkButton);
+  return { form: form.getWidget(), submitAction: form.submit, restartAction: form.restart };
 }

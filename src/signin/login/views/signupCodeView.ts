@@ -1,12 +1,10 @@
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import type { ApiError } from '../../../core/errors/ApiError';
 import { i18n } from '../../../core/texts/i18n';
-import { asTyped } from '../fields/LoginField';
+import { asTyped } from '../../entrance/LoginField';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView, type ViewName } from '../LoginView';
-import { _checkInput } from '../submissions/checkInput';
-import { _onError } from '../submissions/onError';
-import { verifyCode } from '../submissions/verifyCode';
+import { _checkInput, _onError, verifyCode } from '../submissions';
 
 /** Signing up with an access code of the company. */
 export function createSignupCodeView(login: LoginHost, allowed: ViewName[]): LoginView {

@@ -1,10 +1,8 @@
 import { i18n } from '../../../core/texts/i18n';
-import { asTyped } from '../fields/LoginField';
+import { asTyped } from '../../entrance/LoginField';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView } from '../LoginView';
-import { _checkInput } from '../submissions/checkInput';
-import { _onError } from '../submissions/onError';
-import { verifyCode } from '../submissions/verifyCode';
+import { _checkInput, _onError, verifyCode } from '../submissions';
 
 /** Signing up by e-mail: asks for the code that was sent to the address. */
 export function createSignupEmailVerifyView(login: LoginHost): LoginView {

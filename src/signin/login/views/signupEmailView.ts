@@ -5,9 +5,7 @@ import { storageMgr } from '../../../core/storage/storageMgr';
 import { i18n } from '../../../core/texts/i18n';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView, type ViewName } from '../LoginView';
-import { _checkInput } from '../submissions/checkInput';
-import { _onError } from '../submissions/onError';
-import { startLoading } from '../submissions/startLoading';
+import { _checkInput, _onError, startLoading } from '../submissions';
 
 /** Signing up by e-mail: has a code sent to the address. */
 export function createSignupEmailView(login: LoginHost, allowed: ViewName[]): LoginView {

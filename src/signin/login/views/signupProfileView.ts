@@ -1,10 +1,8 @@
 import { i18n } from '../../../core/texts/i18n';
+import { _doSignup, type NewUser } from '../doSignup';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView } from '../LoginView';
-import { _checkInput } from '../submissions/checkInput';
-import { _doSignup, type NewUser } from '../submissions/doSignup';
-import { _onError } from '../submissions/onError';
-import { startLoading } from '../submissions/startLoading';
+import { _checkInput, _onError, startLoading } from '../submissions';
 
 /** Signing up: asks who the new user is. */
 export function createSignupProfileView(login: LoginHost): LoginView {

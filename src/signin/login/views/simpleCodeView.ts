@@ -2,13 +2,11 @@ import { api } from '../../../core/api/api';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import type { ApiError } from '../../../core/errors/ApiError';
 import { i18n } from '../../../core/texts/i18n';
-import { asTyped } from '../fields/LoginField';
+import { asTyped } from '../../entrance/LoginField';
+import { _doSignup, type NewUser } from '../doSignup';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView } from '../LoginView';
-import { _checkInput } from '../submissions/checkInput';
-import { _doSignup, type NewUser } from '../submissions/doSignup';
-import { _onError } from '../submissions/onError';
-import { startLoading } from '../submissions/startLoading';
+import { _checkInput, _onError, startLoading } from '../submissions';
 
 type Credentials = Pick<NewUser, 'email' | 'password'>;
 

@@ -1,6 +1,9 @@
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { startAddress } from '../../core/environment/startAddress';
+import { getWorkspaceChat } from '../../core/host/workspaceChat';
+import type { SessionInfo } from '../../core/records/session';
+import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { getEmbedParameter, opensPopup } from './ssoModes';
 
@@ -37,4 +40,17 @@ function preventPopupAfterSignOn(): void {
   const flag = FeatureFlag.SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN;
   if (startAddress.embedMode !== 'sharepoint' || !featureFlags.has(flag)) return;
   storageMgr.setItem('SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN', true);
+}
+
+/**
+ * Signs on in the popup of the workspace-chat application around the client. The popup has to begin with a page of the
+ * client itself, which goes on to the provider.
+ */
+export async function signOnInHost(link: string): Promise<void> {
+  const host = await getWorkspaceChat();
+  const url = `${window.location.origin}/?startSSOFlowInTeamsPopup&SSOUrl=${encodeURIComponent(link)}`;
+  const report = await host.authenticate({ url, width: 600, height: 535 });
+  authMgr.applyTemporarySessionInfo(JSON.parse(report) as SessionInfo);
+  storageMgr.setItem('ADD_TEAMS_URL_PARAMETER_AFTER_LOGOUT', true);
+  window.location.reload();
 }

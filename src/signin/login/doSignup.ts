@@ -1,11 +1,11 @@
-import { api } from '../../../core/api/api';
-import type { ApiError } from '../../../core/errors/ApiError';
-import { describeFailure } from '../../../core/errors/describeFailure';
-import type { SessionInfo } from '../../../core/records/session';
-import { vel } from '../../../core/root/vel';
-import { storageMgr } from '../../../core/storage/storageMgr';
-import { i18n } from '../../../core/texts/i18n';
-import { _onError } from './onError';
+import { api } from '../../core/api/api';
+import type { ApiError } from '../../core/errors/ApiError';
+import { describeFailure } from '../../core/errors/describeFailure';
+import type { SessionInfo } from '../../core/records/session';
+import { vel } from '../../core/root/vel';
+import { storageMgr } from '../../core/storage/storageMgr';
+import { i18n } from '../../core/texts/i18n';
+import { _onError } from './submissions';
 
 /** Who is to get an account. */
 export interface NewUser {
@@ -34,7 +34,10 @@ export async function _doSignup(user: NewUser, always: () => void, isSimpleCode 
   await vel.afterSignupStep(session);
 }
 
-/** Nobody reads the address of such an account. Without the change the sign-in goes on all the same. */
+/**
+ * Switches e-mail notifications off for an account that was made with a code, because its address is made up. When that
+ * fails, the sign-in goes on all the same.
+ */
 async function switchEmailsOff({ sessionID, user }: SessionInfo): Promise<void> {
   const change = {
     notifications: { email: false },
