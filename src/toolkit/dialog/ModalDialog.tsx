@@ -1,5 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import Modal from 'react-modal';
+import { findHostElement } from '../../core/dom/findHostElement';
 import { closeDialog } from '../../core/navigation/discardQuestion';
 import { closeTopLayer, getTopDialog } from '../../core/navigation/layers';
 import type { OpenDialog } from '../../core/root/vel';
@@ -74,8 +75,8 @@ export function ModalDialog(props: ModalDialogProps) {
       onAfterClose={afterClose}
       closeTimeoutMS={CLOSING_MS}
       // The page is hidden from assistive technology, not the body: that holds the modal too.
-      appElement={document.getElementById('wrapper') ?? undefined}
-      ariaHideApp={document.getElementById('wrapper') !== null}
+      appElement={findHostElement('wrapper') ?? undefined}
+      ariaHideApp={findHostElement('wrapper') !== null}
       contentLabel={ariaLabel}
       overlayClassName="modal-dialog-overlay"
       className={`modal-dialog ${className ?? ''}`}

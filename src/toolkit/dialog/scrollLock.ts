@@ -1,3 +1,5 @@
+import { findHostElement } from '../../core/dom/findHostElement';
+
 const lockedBody = ['width', 'height', 'overflow', 'position', 'transform'] as const;
 
 let scrolledTo: { left: number; top: number } | undefined;
@@ -8,7 +10,7 @@ export function lockBodyScroll(): void {
   const { documentElement: root, body } = document;
   const scrollbarWidth = window.innerWidth - root.clientWidth;
   scrolledTo = { left: window.scrollX, top: window.scrollY };
-  const wrapper = document.getElementById('wrapper');
+  const wrapper = findHostElement('wrapper');
   if (wrapper) {
     // Only a positioned element can be moved; the phone layout fixes the wrapper and never scrolls the window.
     if (getComputedStyle(wrapper).position === 'static') wrapper.style.position = 'relative';
@@ -27,7 +29,7 @@ export function lockBodyScroll(): void {
 /** Releases the page and puts it back to where it was scrolled. */
 export function unlockBodyScroll(): void {
   if (!scrolledTo) return;
-  const wrapper = document.getElementById('wrapper');
+  const wrapper = findHostElement('wrapper');
   wrapper?.style.removeProperty('position');
   wrapper?.style.removeProperty('top');
   for (const property of lockedBody) document.body.style.removeProperty(property);

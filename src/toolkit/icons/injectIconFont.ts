@@ -17,7 +17,8 @@ const fontFace = (family: string) => `@font-face {
 
 /** Declares the icon font to a document, once. */
 export function injectIconFont(target: Document): void {
-  if (target.getElementById('icon-font-styles')) return;
+  // Stored content, which may know the id too, never gets into the head.
+  if (target.head.querySelector('#icon-font-styles')) return;
   const style = target.createElement('style');
   style.id = 'icon-font-styles';
   style.textContent = `${fontFace('corvane-icons')}

@@ -1,3 +1,5 @@
+import { findHostElement } from '../../core/dom/findHostElement';
+
 /** Declarations by selector. */
 export type Rules = Record<string, Record<string, string | number>>;
 
@@ -22,6 +24,6 @@ const written = new Map<string, string>();
 export function writeStyles(id: 'theme-styles' | 'inline-styles', css: string): void {
   if (css && written.get(id) === css) return;
   written.set(id, css);
-  const element = document.getElementById(id);
+  const element = findHostElement(id);
   if (element) element.textContent = css;
 }
