@@ -14,6 +14,8 @@ export type RuntimeResponse = Pick<Response, 'status' | 'headers' | 'text'>;
 
 export interface FileRequest {
   type?: 'image' | 'video' | 'other';
+  /** Fails when the phone app may not read the photos; else the user alone is told, and no answer comes. */
+  rejectWithoutAccess?: boolean;
 }
 
 /** One choice of an action sheet. */

@@ -12,7 +12,10 @@ const noAccess = /(?=.*\basset)(?=.*\b(?:locat|found))/is;
 const noAnswer = () => new Promise<never>(() => {});
 
 /** Lets the user pick a photo or video in the phone app; null when the user gives up. */
-export async function requestNativeFile({ type }: FileRequest = {}): Promise<NativeFileHandle | null> {
+export async function requestNativeFile({
+  type,
+  rejectWithoutAccess,
+}: FileRequest = {}): Promise<NativeFileHandle | null> {
   if (type === 'other') return null;
   try {
     return new NativeFileHandle(await pick(type));
@@ -21,6 +24,7 @@ export async function requestNativeFile({ type }: FileRequest = {}): Promise<Nat
     if (!failure || failure.type === 'EXPECTED_FAILURE') return null;
     if (!noAccess.test(failure.message ?? '')) throw error;
     explainMissingAccess();
+    if (rejectWithoutAccess) throw error;
     return noAnswer();
   }
 }

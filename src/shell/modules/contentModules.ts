@@ -12,6 +12,7 @@ export const contentModules: ModuleLoaders = {
     import('../../content/routed/RoutedStaticPage').then((module) => module.RoutedStaticPage),
   'corvane.content.widgetMgr': () =>
     import('../../content/widgets/WidgetMgr').then((module) => module.WidgetMgr),
+  'corvane.plugin.util': () => import('../../content/plugins/pluginUtil').then((module) => module.pluginUtil),
   'corvane.content.widgets.Section': () => widgets().then((module) => module.Section),
   'corvane.content.widgets.StaticContent': () => widgets().then((module) => module.StaticContent),
 };
