@@ -1,7 +1,8 @@
-import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef } from 'react';
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useEffect, useRef } from 'react';
 import { a11yUtil } from '../core/a11y/a11yUtil';
 import type { GalleryItem } from '../core/bridge/gallery';
 import { sanitize } from '../core/dom/sanitize';
+import { i18n } from '../core/texts/i18n';
 import { ImagePreview } from '../toolkit/viewers/photo/ImagePreview';
 
 const wrapper = '.fullscreen-preview-wrapper';
@@ -24,18 +25,45 @@ function findPicture(target: Element): Element | null {
 const getSource = (picture: Element) =>
   ['data-preview-src', 'src', 'data-src'].map((name) => picture.getAttribute(name)).find(Boolean);
 
+/** What a picture shows, if somebody has said it. */
+function getText(picture: Element): string {
+  const text = picture.getAttribute('title') || picture.getAttribute('alt');
+  return text === i18n.get('media.image') ? '' : sanitize(text, 'flat');
+}
+
 function toGalleryItem(picture: Element): GalleryItem | [] {
   const { previewWidth, previewHeight } = (picture as HTMLElement).dataset;
   const natural = picture instanceof HTMLImageElement ? picture : undefined;
   const src = getSource(picture);
   const w = Number(previewWidth ?? (natural?.naturalWidth || picture.getAttribute('width')));
   const h = Number(previewHeight ?? (natural?.naturalHeight || picture.getAttribute('height')));
-  return src && w && h ? { src, w, h, title: sanitize(picture.getAttribute('title'), 'flat') } : [];
+  return src && w && h ? { src, w, h, title: getText(picture) } : [];
+}
+
+const getPictures = (owner: Element) =>
+  [...owner.querySelectorAll(allPictures)].filter((picture) => isPreviewable(picture, owner));
+
+/** Makes the pictures the buttons that open them, for keyboards and screen readers. */
+function makeButtons(owner: Element): void {
+  for (const picture of getPictures(owner)) {
+    if (picture.getAttribute('role') !== 'button') picture.setAttribute('role', 'button');
+    picture.setAttribute('tabindex', '0');
+    const isNamed = picture.matches('img[alt]:not([alt=""]), [aria-label]');
+    if (!isNamed) picture.setAttribute('aria-label', getText(picture) || i18n.get('media.image'));
+  }
 }
 
 /** Opens the pictures inside it in the photo viewer. */
 export function FullscreenPreviewWrapper({ children }: { children?: ReactNode }) {
   const element = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    const owner = element.current as HTMLElement;
+    makeButtons(owner);
+    // Pictures of stored content change their role when they have been loaded.
+    const observer = new MutationObserver(() => makeButtons(owner));
+    observer.observe(owner, { childList: true, subtree: true, attributeFilter: ['role'] });
+    return () => observer.disconnect();
+  }, []);
   const open = (event: MouseEvent | KeyboardEvent) => {
     const owner = element.current;
     if (!owner || !a11yUtil.isTriggerEvent(event)) return;
@@ -43,8 +71,7 @@ export function FullscreenPreviewWrapper({ children }: { children?: ReactNode })
     const source = picture && isPreviewable(picture, owner) && getSource(picture);
     if (!source) return;
     event.preventDefault();
-    const all = [...owner.querySelectorAll(allPictures)].filter((other) => isPreviewable(other, owner));
-    new ImagePreview(all.flatMap(toGalleryItem)).show(source);
+    new ImagePreview(getPictures(owner).flatMap(toGalleryItem)).show(source);
   };
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the pictures inside are the buttons.

@@ -15,8 +15,6 @@ export function GridGalleryImageItem(props: GalleryItemProps) {
         src={getTileImage(props)}
         alt={alt || title || translate('media.image')}
         title={title || undefined}
-        // biome-ignore lint/a11y/noNoninteractiveTabindex: the preview around the gallery makes a button of it.
-        tabIndex={0}
         data-preview-src={preview}
         data-preview-width={width}
         data-preview-height={height}

@@ -11,8 +11,6 @@ import { replaceSlideshows, showThumbnails } from './galleries';
 export function showPicturesAndLinks(text: HTMLElement): void {
   loadImages(text);
   for (const link of text.querySelectorAll('a')) sanitizeLinkElAttributes(link);
-  // They open in the photo viewer, also by keyboard.
-  for (const picture of text.querySelectorAll('img')) if (!picture.closest('a')) picture.tabIndex = 0;
 }
 
 const reportFailure = (error: unknown) => console.warn('A part of a text stays as it is stored', error);

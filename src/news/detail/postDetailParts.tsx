@@ -1,9 +1,11 @@
+import { useContext } from 'react';
 import styled from 'styled-components';
 import { RichText } from '../../content/richText/RichText';
 import { sanitizeURL } from '../../core/dom/sanitize';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { GalleryOptionsContext } from '../post/GalleryOptionsContext';
 import type { PostEntity } from '../post/PostEntity';
 
 interface PostPartProps {
@@ -29,9 +31,15 @@ export function DraftBar({ post }: PostPartProps) {
 
 /** The body of a post. */
 export function PostContent({ post }: PostPartProps) {
+  const { collapseGalleries } = useContext(GalleryOptionsContext);
   if (!post.content) return null;
   return (
-    <RichText content={post.content} contentType={post.contentType} classes={['news-detail-post-content']} />
+    <RichText
+      content={post.content}
+      contentType={post.contentType}
+      classes={['news-detail-post-content']}
+      collapseGalleries={collapseGalleries}
+    />
   );
 }
 

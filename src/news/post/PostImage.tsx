@@ -32,8 +32,6 @@ export function PostImage({ post, styling, blurfill, noCaption }: PostImageProps
       alt={imageCaption || title || ''}
       loading={isDetail ? undefined : 'lazy'}
       decoding="async"
-      // In the post itself the picture opens in the photo viewer.
-      tabIndex={isDetail ? 0 : undefined}
       {...getPreviewData(image.original ?? variant)}
     />
   );
