@@ -11,6 +11,7 @@ import { loadToolbar } from './menus';
 import type { NavigationState } from './NavigationState';
 import { hideAllOverlays } from './overlays';
 import { goTo } from './routing';
+import { isSignInPage } from './signInPages';
 import { refreshTitle, updateTitle } from './titles';
 
 /** Lets the other listeners of a change finish first. */
@@ -49,7 +50,7 @@ function followMenu(nav: NavigationState): void {
 async function checkVisibility(nav: NavigationState): Promise<void> {
   const { page } = nav;
   if (!page) return;
-  if (!authMgr.hasUser() && !vel.isPublic && page.id !== 'login') {
+  if (!authMgr.hasUser() && !vel.isPublic && !isSignInPage(page)) {
     hideAllOverlays(nav, null, { skipTransition: true });
     cancelAllDialogs({ noAnimations: true });
     nav.hideAllTabs();

@@ -51,6 +51,11 @@ declare module '../registry/modules' {
   }
 }
 
+/** Whether the page is one of the two sign-in pages. */
+export function isSignInPage(page?: Pick<PageObject, 'id'> | null): boolean {
+  return page?.id === 'login' || page?.id === 'signin';
+}
+
 /** Loads the sign-in page that the branch uses. */
 export function loadSignInPage(): Promise<SignInPage> {
   return zarn.load(hasOnboardingConfig() ? 'corvane.ui.signin' : 'vel.ui.login');

@@ -3,6 +3,7 @@ import { Deferred } from '../../core/deferred/Deferred';
 import type { ApiError } from '../../core/errors/ApiError';
 import { parseUrl } from '../../core/links/parseUrl';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { isSignInPage } from '../../core/navigation/signInPages';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 
@@ -25,7 +26,7 @@ export function isAppInitialized(): boolean {
 
 /** Whether a signed-in user is past the login page. */
 export function isInTheApp(): boolean {
-  return navigationMgr.getPage()?.id !== 'login' && isOnRoot('loggedin');
+  return !isSignInPage(navigationMgr.getPage()) && isOnRoot('loggedin');
 }
 
 /** Path and query of an address. */

@@ -5,6 +5,7 @@ import type { TabClosedEvent } from '../../core/bridge/nativeBridge';
 import { sanitizeURL } from '../../core/dom/sanitize';
 import type { StatusBarStyle } from '../../core/environment/StatusBarStyle';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { isSignInPage } from '../../core/navigation/signInPages';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
@@ -67,7 +68,7 @@ function toTabOptions(url: string, settings: NativeTabSettings): TabOptions {
 /** The sign-in page without a header has a style of its own, which would be wrong on the tab's coloured bar. */
 function getStatusBarStyle(): StatusBarStyle {
   const page = navigationMgr.getPage();
-  const isBareSignIn = vel.native === 'ios' && page?.id === 'login' && !page.header;
+  const isBareSignIn = vel.native === 'ios' && isSignInPage(page) && !page?.header;
   return isBareSignIn ? getBranchStatusBarStyle() : getRememberedStatusBarStyle();
 }
 
