@@ -19,6 +19,7 @@ import { menu } from './resources/menu';
 import { openLinks } from './resources/openLinks';
 import { posts } from './resources/posts';
 import { sessions } from './resources/sessions';
+import { shiftPlan } from './resources/shiftPlan';
 import { switchBoard } from './resources/switchBoard';
 import { system } from './resources/system';
 import { uploads } from './resources/uploads';
@@ -44,7 +45,8 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   await server.register(compress, { encodings: ['gzip'] });
 
   // These are fetched by the browser itself, which doesn't say who is asking.
-  for (const resource of [appConfig, images, files, openLinks, administration]) resource(server, backend);
+  for (const resource of [appConfig, images, files, openLinks, administration, shiftPlan])
+    resource(server, backend);
   if (settings.switches) switchBoard(server, backend);
 
   await server.register((platform) => videoPlatform(platform, backend));

@@ -22,6 +22,7 @@ export interface Person {
   joined: string;
   role: Role;
   config: UserConfig;
+  groupIDs: string[];
   avatar?: MediaImage | null;
   passwordHash?: string;
 }

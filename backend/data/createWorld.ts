@@ -1,6 +1,7 @@
 import type { Settings } from '../settings';
 import { createBranch } from './branch';
 import { createPosts } from './createPosts';
+import { documents } from './documents';
 import { createMenu, createPages } from './menu';
 import { channels, newsPages } from './news';
 import { createPeople } from './people';
@@ -14,21 +15,20 @@ export function createWorld(
   const people = createPeople(settings.password, now);
   const { posts, comments } = createPosts(settings.posts, people, now);
   const branch = createBranch(settings.flags);
-  const pages = createPages();
   return {
     branch,
     code: settings.code,
     people: byID(people),
     channels: byID(channels),
     newsPages: structuredClone(newsPages),
-    pages: byID(pages),
-    menu: createMenu(branch.id, pages),
+    pages: byID(createPages()),
+    menu: createMenu(branch.id),
     posts: byID(posts),
     comments: byID(comments),
     bookmarks: new Map(),
     // Exactly the newest post is new to everybody.
     readUntil: new Map([['everybody', posts[1]?.published ?? '']]),
-    uploads: new Map(),
+    uploads: new Map(documents),
     videoUploads: new Map(),
   };
 }

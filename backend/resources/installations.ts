@@ -5,7 +5,8 @@ import { findPeople } from '../data/findPeople';
 import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
 import { notFound } from '../protocol/ServerError';
-import { showMenu } from '../show/showMenu';
+import { listNodes, showMenu } from '../show/showMenu';
+import { showPage } from '../show/showPage';
 import { showChannel, showPost } from '../show/showPost';
 import { mayEdit, showUser } from '../show/showUser';
 
@@ -16,7 +17,8 @@ export function installations(server: FastifyInstance, { world }: Backend): void
   const find = (request: FastifyRequest<WithID>) => {
     const reader = readerOf(request);
     const channel = world.channels.get(request.params.id);
-    const installation = channel ? showChannel(reader, channel) : world.pages.get(request.params.id);
+    const page = world.pages.get(request.params.id);
+    const installation = channel ? showChannel(reader, channel) : page && showPage(reader, page);
     if (!installation) throw notFound('Installation');
     return installation;
   };
@@ -26,7 +28,7 @@ export function installations(server: FastifyInstance, { world }: Backend): void
     const { pluginId } = request.query;
     const all = [
       ...[...world.channels.values()].map((channel) => showChannel(reader, channel)),
-      ...world.pages.values(),
+      ...[...world.pages.values()].map((page) => showPage(reader, page)),
     ];
     return { data: mayEdit(reader) ? all.filter(({ pluginID }) => !pluginId || pluginID === pluginId) : [] };
   });
@@ -42,10 +44,12 @@ export function installations(server: FastifyInstance, { world }: Backend): void
 
   server.get<WithID>('/api/installations/:id/menu-items', async (request) => {
     const { id } = find(request);
-    const entries = showMenu(world, readerOf(request)).children?.data?.flatMap(
-      (entry) => entry.children?.data ?? [],
-    );
-    return { data: (entries ?? []).filter(({ installationID }) => installationID === id) };
+    const nodes = listNodes(showMenu(world, readerOf(request)));
+    const page = world.pages.get(id);
+    const entries = nodes.filter(({ installationID }) => installationID === id);
+    // Whoever asks for the entry wants to show the page.
+    const installation = page && showPage(readerOf(request), page);
+    return { data: entries.map((entry) => ({ ...entry, installation: installation ?? entry.installation })) };
   });
 
   // Everybody in the company can read every channel and page.

@@ -1,12 +1,12 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import type { MenuNode } from '../../src/core/records/menu';
 import type { Backend } from '../Backend';
 import { postsOf } from '../data/feed';
 import type { StoredChannel } from '../data/World';
 import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
 import { notFound } from '../protocol/ServerError';
-import { showMenu, showNewsPage } from '../show/showMenu';
+import { listNodes, showMenu, showNewsPage } from '../show/showMenu';
+import { showPage } from '../show/showPage';
 import { showChannel, showPost } from '../show/showPost';
 
 type WithID = { Params: { id: string } };
@@ -17,7 +17,7 @@ type Newsfeed = WithID & {
 /** The branch menu, the news behind its entries, and their unread markers. */
 export function menu(server: FastifyInstance, { world }: Backend): void {
   const find = (request: FastifyRequest<WithID>) => {
-    const node = findNode(showMenu(world, readerOf(request)), request.params.id);
+    const node = listNodes(showMenu(world, readerOf(request))).find(({ id }) => id === request.params.id);
     if (!node) throw notFound('Menu item');
     return node;
   };
@@ -31,7 +31,11 @@ export function menu(server: FastifyInstance, { world }: Backend): void {
     );
     return { data: found.map((page) => showNewsPage(world, reader, page)) };
   });
-  server.get<WithID>('/api/menu/:id', async (request) => find(request));
+  server.get<WithID>('/api/menu/:id', async (request) => {
+    const node = find(request);
+    const page = world.pages.get(node.installationID ?? '');
+    return page ? { ...node, installation: showPage(readerOf(request), page) } : node;
+  });
   server.get<WithID>(
     '/api/menu/:id/children',
     async (request) => find(request).children ?? { data: [], total: 0 },
@@ -67,12 +71,4 @@ export function menu(server: FastifyInstance, { world }: Backend): void {
     for (const { id } of pages) world.readUntil.set(`${reader.id} ${id}`, newest?.published ?? '');
     return reply.code(204).send();
   });
-}
-
-function findNode(node: MenuNode, id: string): MenuNode | undefined {
-  if (node.id === id) return node;
-  for (const child of node.children?.data ?? []) {
-    const found = findNode(child, id);
-    if (found) return found;
-  }
 }

@@ -2,11 +2,15 @@ import { createHash } from 'node:crypto';
 import type { MenuNode } from '../../src/core/records/menu';
 import type { UnreadMarker } from '../../src/core/records/unreadMarker';
 import type { NewsPage, Person, World } from '../data/World';
+import { showMenuEntry } from './showPage';
 import { showChannel } from './showPost';
 
-/** The whole menu as the reader sees it; its etag changes whenever anything in it does. */
+/** The whole menu as the reader sees it, without the texts of its pages; its etag changes whenever anything in it does. */
 export function showMenu(world: World, reader: Person): MenuNode {
-  const children = [...world.newsPages.map((page) => showNewsPage(world, reader, page)), ...world.menu];
+  const children = [
+    ...world.newsPages.map((page) => showNewsPage(world, reader, page)),
+    ...world.menu.map((entry) => showMenuEntry(world, reader, entry)),
+  ];
   const unread = world.newsPages.reduce((sum, page) => sum + countUnread(world, reader, page), 0);
   const root: MenuNode = {
     id: world.branch.id,
@@ -16,6 +20,12 @@ export function showMenu(world: World, reader: Person): MenuNode {
   };
   return { ...root, etag: createHash('sha256').update(JSON.stringify(root)).digest('hex').slice(0, 16) };
 }
+
+/** An entry of the menu with all that are below it. */
+export const listNodes = (node: MenuNode): MenuNode[] => [
+  node,
+  ...(node.children?.data ?? []).flatMap(listNodes),
+];
 
 /** The menu entry of a news page, with its channels beneath. */
 export function showNewsPage(world: World, reader: Person, page: NewsPage): MenuNode {

@@ -37,7 +37,7 @@ export function showSessionUser(world: World, person: Person): SessionUser {
     rights: rights[person.role],
     emails: { primary: { value: person.email } },
     credentials: { password: true },
-    groupIDs: [],
+    groupIDs: person.groupIDs,
     tags: [],
   };
 }

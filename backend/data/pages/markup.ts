@@ -1,0 +1,103 @@
+import { imagePath } from '../../pictures/addresses';
+import { documentOf } from '../documents';
+
+const quote = (text: string) => text.replace(/&/g, '&amp;').replace(/"/g, '&quot;');
+const write = (attributes: Record<string, string | undefined>) =>
+  Object.entries(attributes)
+    .map(([name, value]) => (value === undefined ? '' : ` ${name}="${quote(value)}"`))
+    .join('');
+
+export const p = (...paragraphs: string[]) => paragraphs.map((text) => `<p>${text}</p>`).join('');
+export const h2 = (text: string) => `<h2>${text}</h2>`;
+export const list = (...entries: string[]) =>
+  `<ul>${entries.map((text) => `<li>${text}</li>`).join('')}</ul>`;
+export const table = (...rows: string[][]) => {
+  const [head = [], ...body] = rows;
+  const line = (cells: string[], tag: string) =>
+    `<tr>${cells.map((cell) => `<${tag}>${cell}</${tag}>`).join('')}</tr>`;
+  return `<table><tbody>${line(head, 'th')}${body.map((cells) => line(cells, 'td')).join('')}</tbody></table>`;
+};
+
+interface Settings {
+  title?: string;
+  /** Ids of the groups that see it. */
+  groups?: string;
+  devices?: 'desktop' | 'mobile';
+  onCard?: boolean;
+  /** What this widget alone is set to, by the names under which it is stored. */
+  options?: Record<string, string | undefined>;
+}
+
+/** A widget as the editor stores it. */
+export function widget(
+  type: string,
+  { title = '', groups = '', ...settings }: Settings = {},
+  content = '',
+): string {
+  const options = Object.entries(settings.options ?? {}).map(([name, value]) => [
+    `data-widget-conf-${name}`,
+    value,
+  ]);
+  const attributes = {
+    'data-widget-src': `internal://corvane.content.widgets.${type}`,
+    'data-widget-type': type,
+    'data-widget-title': title,
+    'data-widget-on-card': String(settings.onCard ?? false),
+    'data-widget-visible-onlyif-groups': groups,
+    'data-widget-conf-device-visibility': settings.devices ?? '',
+    ...Object.fromEntries(options),
+  };
+  return `<div${write(attributes)}>${content}</div>`;
+}
+
+/** Text, on a card if it has a title or a colour. */
+export const card = (title: string, content: string, color?: string, settings?: Settings) =>
+  widget(
+    'StaticContent',
+    { title, onCard: true, options: { 'background-color': color, design: '2' }, ...settings },
+    content,
+  );
+
+/** Columns with these shares in percent. */
+export const section = (grid: string, ...columns: string[]) =>
+  widget(
+    'Section',
+    { options: { 'grid-type': grid } },
+    columns.map((column) => `<div>${column}</div>`).join('\n'),
+  );
+
+export const image = (name: string, alt: string) =>
+  `<p><img src="${imagePath}${name}.webp" alt="${quote(alt)}" width="1120" height="630" data-original-width="1120" data-original-height="630"></p>`;
+
+/** A gallery whose pictures slide, or stand in rows. */
+export function gallery(type: 'slideshow' | 'thumbnails', pictures: Record<string, string>): string {
+  const figures = Object.entries(pictures).map(([name, title]) => {
+    const source = `${imagePath}${name}.webp`;
+    const attributes = { 'data-src': source, title, alt: title, width: '1120', height: '630' };
+    return `<figure class="gallery-image"${write(attributes)}></figure>`;
+  });
+  return `<div class="picture-gallery" data-type="${type}">${figures.join('')}</div>`;
+}
+
+/** A link to one of the company's documents. */
+export function attachment(name: string, title: string): string {
+  const { url, size } = documentOf(name);
+  const [, extension = ''] = name.split('.');
+  return (
+    `<a class="attachment ${extension} with-title with-size" href="${url}" target="_blank"><span class="inner">` +
+    `<span class="type">${extension.toUpperCase()}</span><span class="title">${title}</span>` +
+    `<small>${name}</small><span class="size">${size}</span></span></a>`
+  );
+}
+
+/** A video whose player comes when it is started. */
+export function video(name: string, preview: string, title: string): string {
+  const player = '<video><source type="video/webm"></video>';
+  const attributes = {
+    'data-html': encodeURIComponent(player),
+    'data-url': documentOf(name).url,
+    style: `background-image: url(${imagePath}${preview}.webp)`,
+    title,
+  };
+  return `<div class="video"${write(attributes)}><span class="blocker"></span></div>`;
+}

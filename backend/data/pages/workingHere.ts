@@ -1,0 +1,82 @@
+import { attachment, card, gallery, h2, list, p, section, table } from './markup';
+import type { WrittenFolder } from './WrittenPage';
+
+/** What everybody needs to know, wherever they work. */
+export const workingHere: WrittenFolder = {
+  name: 'working-here',
+  icon: 'i',
+  title: ['Working here', 'Arbeiten bei uns'],
+  entries: [
+    {
+      name: 'working-time',
+      icon: 'z',
+      title: ['Working time', 'Arbeitszeit'],
+      content: (say) =>
+        p(
+          say(
+            'You start between 6:00 and 9:30, or with your shift. Overtime goes to your account, up to 60 hours, and you can take it as whole days.',
+            'Ihr beginnt zwischen 6:00 und 9:30 Uhr oder mit eurer Schicht. Überstunden landen auf dem Konto, bis zu 60 Stunden, und ihr könnt sie als ganze Tage nehmen.',
+          ),
+          say(
+            '<strong>Fridays without meetings:</strong> agree on it in the team, tell planning, try it for a month.',
+            '<strong>Freitage ohne Termine:</strong> im Team absprechen, der Planung Bescheid sagen, einen Monat ausprobieren.',
+          ),
+        ),
+    },
+    {
+      name: 'travel',
+      icon: 'L',
+      title: ['Travel', 'Dienstreisen'],
+      content: (say) =>
+        section(
+          '66-33',
+          p(
+            say(
+              'Book early, take the train up to six hours, keep receipts above 25 euros.',
+              'Früh buchen, bis sechs Stunden mit der Bahn, Belege ab 25 Euro aufheben.',
+            ),
+            say(
+              'Expenses that you hand in by the 20th are paid with the same month’s salary.',
+              'Was ihr bis zum 20. einreicht, kommt noch mit dem Gehalt desselben Monats.',
+            ),
+          ) +
+            h2(say('What we pay per day', 'Was wir pro Tag zahlen')) +
+            table(
+              [say('Where', 'Wo'), say('Half a day', 'Halber Tag'), say('Whole day', 'Ganzer Tag')],
+              [say('Germany', 'Deutschland'), '14 €', '28 €'],
+              [say('Czechia', 'Tschechien'), '21 €', '32 €'],
+              [say('Portugal', 'Portugal'), '21 €', '32 €'],
+            ),
+          card(
+            say('Before you go', 'Bevor ihr fahrt'),
+            list(
+              say('Tell your team when you are away.', 'Sagt dem Team, wann ihr weg seid.'),
+              say('Take the travel card from the gate.', 'Nehmt die Reisekarte am Tor mit.'),
+            ) + attachment('travel-rules.pdf', say('All rules on one page', 'Alle Regeln auf einer Seite')),
+            '#eef7fb',
+          ),
+        ),
+    },
+    {
+      name: 'canteen',
+      icon: 'f',
+      title: ['Canteen', 'Kantine'],
+      content: (say) =>
+        p(
+          say(
+            'Open from 6:30 to 14:00, and from 21:30 to 1:00 for the night shift. Lunch costs 4.20 euros, soup 2.10 euros.',
+            'Geöffnet von 6:30 bis 14:00 Uhr und für die Nachtschicht von 21:30 bis 1:00 Uhr. Das Mittagessen kostet 4,20 Euro, die Suppe 2,10 Euro.',
+          ),
+          say(
+            'Allergies? Talk to Paolo, he knows every recipe by heart.',
+            'Allergien? Sprecht Paolo an, er kennt jedes Rezept auswendig.',
+          ),
+        ) +
+        gallery('slideshow', {
+          'canteen-bowl': say('Noodle soup on Wednesdays', 'Nudelsuppe am Mittwoch'),
+          'pumpkin-soup': say('Pumpkins from Katrin’s garden', 'Kürbisse aus Katrins Garten'),
+          coffee: say('Coffee is free until ten', 'Bis zehn ist der Kaffee umsonst'),
+        }),
+    },
+  ],
+};
