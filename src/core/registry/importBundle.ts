@@ -11,6 +11,11 @@ function reasonOf(error: unknown): 'error' | 'timeout' | 'missing' | undefined {
   return name === 'TypeError' && /import(ed|ing) .*module/i.test(message) ? 'error' : undefined;
 }
 
+/** Whether a script didn't arrive; otherwise it came and failed by itself. */
+export function isScriptLost(error: unknown): boolean {
+  return (error as Error).name === 'ChunkLoadError' || reasonOf(error) !== undefined;
+}
+
 async function withTimeLimit<T>(work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tooLate = new Promise<never>((_, reject) => {

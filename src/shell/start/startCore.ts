@@ -14,7 +14,7 @@ import { headStart } from './headStart';
 import { firstLook } from './milestones';
 import { nameEventClient } from './nameEventClient';
 import { reload } from './reload';
-import { showStartFailure } from './showStartFailure';
+import { dealWithStartFailure } from './showStartFailure';
 
 /** So long the client waits for the answers that the first look is made of. */
 const PATIENCE_MS = 100;
@@ -44,6 +44,6 @@ async function startMain(): Promise<void> {
     const { mainStartup } = await loadMain();
     await mainStartup();
   } catch (error) {
-    showStartFailure(error);
+    await dealWithStartFailure(error);
   }
 }
