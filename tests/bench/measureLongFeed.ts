@@ -54,7 +54,7 @@ export async function measureLongFeed(app: App) {
   await scrollUntil(page, FIRST);
   const before = await readMemory(devtools);
   await scrollUntil(page, app.world.posts.size);
-  const memory = (await readMemory(devtools)) / before;
+  const bytesPerPost = ((await readMemory(devtools)) - before) / (app.world.posts.size - FIRST);
   const { ids, mostRows, contradictions } = await page.evaluate(() => {
     const { posts, ...counts } = (window as unknown as { watched: Watched }).watched;
     return { ids: [...posts.values()], ...counts };
@@ -62,5 +62,5 @@ export async function measureLongFeed(app: App) {
   await page.context().close();
   const missing = [...app.world.posts.keys()].filter((id) => !ids.includes(id)).length;
   const repeated = ids.length - new Set(ids).size;
-  return { mostRows, memory, wrongPosts: missing + repeated + contradictions };
+  return { mostRows, bytesPerPost, wrongPosts: missing + repeated + contradictions };
 }

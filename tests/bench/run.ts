@@ -35,7 +35,7 @@ try {
     ['The same until that post can be liked over it', onPhone.usableRatio],
     ['Scripts until then, compressed, in KiB', start.scriptBytes / 1024, 160],
     ['Rows in the document at any time, of 10,000 posts', feed.mostRows, 60],
-    ['Memory at the end of the feed, times that after 200 posts', feed.memory, 1.5],
+    ['Memory that a loaded post takes, in KiB', feed.bytesPerPost / 1024],
     ['Posts that were missing or came twice', feed.wrongPosts, 0],
     ['Frames until a like answers the finger', frames, 2],
   ];

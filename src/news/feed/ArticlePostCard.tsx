@@ -6,14 +6,11 @@ import { PostMedia } from '../post/PostMedia';
 import { PostMetaLine } from '../post/PostMetaLine';
 import { PostSocialFooter } from '../post/PostSocialFooter';
 import { PostTeaser } from '../post/PostTeaser';
-import { FeedPostCard } from './FeedPostCard';
-import type { PostCardProps } from './PostCardProps';
-import { usePaintTracking } from './usePaintTracking';
+import { FeedPostCard, type PostCardProps } from './FeedPostCard';
 
 /** An article in a feed: its picture across the card, or beside the text. */
 export const ArticlePostCard = memo(function ArticlePostCard(props: PostCardProps) {
   const { post, useBigMedia, onPlayVideo } = props;
-  usePaintTracking(props);
   const mediaSize = useBigMedia ? 'big-media' : 'small-media';
   const media = <PostMedia post={post} useBigMedia={useBigMedia} onPlayVideo={onPlayVideo} />;
   return (

@@ -1,8 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import { useSyncExternalStore } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { api } from '../../core/api/api';
-import { PendingCall } from '../../core/api/PendingCall';
+import { getChannel } from '../../core/cache/channels';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Links } from '../../core/records/link';
 import type { Post } from '../../core/records/post';
@@ -10,7 +9,7 @@ import { setGrowlAdapter } from '../../core/slots/growlSlot';
 import { AppStore } from '../../core/store/AppStore';
 import { selectPost } from '../../core/store/postSlice';
 import { Feed } from './Feed';
-import type { FeedAnswer } from './FeedEntry';
+import type { FeedAnswer, FeedEntry } from './FeedEntry';
 import { useNextPage } from './useNextPage';
 
 const toast = vi.fn();
@@ -28,7 +27,7 @@ function page(offset: number): FeedAnswer {
   return { data: posts.slice(offset, end), total: posts.length, links };
 }
 
-const idsOf = (feed: Feed) => feed.getRows().map(({ id }) => id);
+const idsOf = (feed: Feed) => feed.getEntries().map(({ id }) => id);
 const idsOfServer = () => posts.map(({ id }) => id);
 
 beforeEach(() => {
@@ -44,7 +43,7 @@ afterEach(() => {
 });
 
 async function loadAll(feed: Feed): Promise<void> {
-  while (await feed.loadMore()) feed.show(feed.getRows().length - 5, feed.getRows().length);
+  while (await feed.loadMore());
 }
 
 test('every post comes once, also when new ones push the others on', async () => {
@@ -69,7 +68,7 @@ test('a page that fails is told once and can be asked for again', async () => {
   await expect(Promise.all([feed.loadMore(), feed.loadMore()])).rejects.toBe(true);
   expect(toast).toHaveBeenCalledOnce();
   expect(await feed.loadMore()).toBe(true);
-  expect(feed.getRows()).toHaveLength(20);
+  expect(feed.getEntries()).toHaveLength(20);
 });
 
 test('a reader who stays at the end gets every page, also after a failure', async () => {
@@ -77,11 +76,11 @@ test('a reader who stays at the end gets every page, also after a failure', asyn
   const feed = new Feed(page(0));
   load.mockRejectedValueOnce({ type: 'req-abort-server-down' });
   const { unmount } = renderHook(() => {
-    const rows = useSyncExternalStore(feed.subscribe, feed.getRows);
-    useNextPage(rows.length < feed.total, rows, feed.loadMore);
+    const entries = useSyncExternalStore(feed.subscribe, feed.getEntries);
+    useNextPage(entries.length < feed.total, entries, feed.loadMore);
   });
   await act(() => vi.advanceTimersByTimeAsync(4000));
-  expect(feed.getRows()).toHaveLength(10);
+  expect(feed.getEntries()).toHaveLength(10);
   await act(() => vi.advanceTimersByTimeAsync(2000));
   expect(idsOf(feed)).toEqual(idsOfServer());
   unmount();
@@ -112,28 +111,17 @@ test.each([
   expect(idsOf(feed)).toEqual(idsOfServer().slice(0, kept));
 });
 
-test('posts far from the reader leave the memory and come back with the reader', async () => {
-  posts = range(0, 400);
+test('an empty page is the last one, whatever it links to', async () => {
   const feed = new Feed(page(0));
-  await loadAll(feed);
-  const isKept = (index: number) => [
-    feed.isLoaded(index),
-    Boolean(selectPost(AppStore.getState(), `${index}`)),
-  ];
-  expect([0, 50, 395].map(isKept)).toEqual([
-    [true, true],
-    [false, false],
-    [true, true],
-  ]);
+  load.mockResolvedValue({ data: [], total: 45, links: { next: { href: '10' } } });
+  expect([await feed.loadMore(), await feed.loadMore()]).toEqual([false, false]);
+  expect(load).toHaveBeenCalledOnce();
+});
 
-  // Meanwhile a post has moved to the next page, and one is gone.
-  posts.unshift(post('new'));
-  posts.splice(posts.indexOf(posts.find(({ id }) => id === '52') as Post), 1);
-  vi.spyOn(api, 'getArticle').mockImplementation((id) => {
-    const call = new PendingCall<Post>();
-    return id === '52' ? call.reject({ type: 'NotFoundException' }) : call.resolve(post(id));
-  });
-  feed.show(50, 55);
-  await vi.waitFor(() => expect([45, 50, 58].map(isKept)).toEqual(Array(3).fill([true, true])));
-  expect(idsOf(feed)).toEqual(range(0, 400).flatMap(({ id }) => (id === '52' ? [] : id)));
+test('the channel of posts that name only its id is known before they are drawn', () => {
+  const articles = { data: [{ ...post('1'), channelID: 'updates' }], total: 1 };
+  const channel = { id: 'updates', entityType: 'installation', pluginID: 'news', contentType: 'updates' };
+  new Feed({ data: [{ ...channel, articles } as FeedEntry], total: 1 });
+  expect(getChannel('updates')).toEqual(channel);
+  expect(selectPost(AppStore.getState(), '1')).toBe(articles.data[0]);
 });

@@ -1,11 +1,13 @@
-import { useContext, useEffect } from 'react';
-import { cacheMgr } from '../../core/cache/cacheMgr';
-import type { NewsChannel } from '../../core/models/NewsChannel';
+import { useContext } from 'react';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { NewsChannel } from '../../core/models/NewsChannel';
+import { useTranslate } from '../../core/slots/i18nSlot';
 import { ChannelDisplayOptionsContext } from '../../toolkit/feed/ChannelDisplayOptionsContext';
-import { ChannelArchiveLink } from './ChannelArchiveLink';
-import { ChannelHeadline } from './ChannelHeadline';
+import { Icon } from '../../toolkit/icons/Icon';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { FeedChannelLink } from '../post/FeedChannelLink';
 import { type FeedItemProps, FeedPostItem } from './FeedPostItem';
-import { FeedSpacer } from './FeedSpacer';
+import './feedChannelGroup.css';
 
 interface FeedChannelGroupProps extends Omit<FeedItemProps<never>, 'data'> {
   channel: NewsChannel;
@@ -13,21 +15,24 @@ interface FeedChannelGroupProps extends Omit<FeedItemProps<never>, 'data'> {
 
 /** A channel in a feed: its name, its newest posts and the way to the older ones. */
 export function FeedChannelGroup({ channel, idx, isFirst, isLast }: FeedChannelGroupProps) {
-  const { showArchiveLink } = useContext(ChannelDisplayOptionsContext);
-  const { id, contentType, raw, articles } = channel;
-  useEffect(() => void cacheMgr.saveChannel(id, raw), [id, raw]);
+  const { channelHeadlines, showArchiveLink } = useContext(ChannelDisplayOptionsContext);
+  const { id, title, contentType, articles } = channel;
   const posts = articles?.data ?? [];
   if (posts.length === 0) return null;
   const hasMore = (articles?.total ?? 0) > posts.length;
   const place = [isFirst && 'first', isLast && 'last'].filter(Boolean).join(' ');
   return (
-    <FeedSpacer>
+    <div className="feed-spacer">
       <article
         className={`news-feed-channel channel-type-${contentType} ${place}`.trim()}
         data-channel-id={id}
         data-channel-idx={idx}
       >
-        <ChannelHeadline channel={channel} />
+        {channelHeadlines && title && id && (
+          <h1 className="news-feed-channel-headline">
+            <FeedChannelLink channel={channel} />
+          </h1>
+        )}
         {posts.map((post, index) => (
           <FeedPostItem
             key={post.id}
@@ -39,6 +44,30 @@ export function FeedChannelGroup({ channel, idx, isFirst, isLast }: FeedChannelG
         ))}
         {showArchiveLink && hasMore && <ChannelArchiveLink channel={channel} offset={posts.length} />}
       </article>
-    </FeedSpacer>
+    </div>
+  );
+}
+
+interface ChannelArchiveLinkProps {
+  channel: NewsChannel;
+  /** How many of the channel's posts the reader has seen. */
+  offset: number;
+}
+
+/** Leads to the older posts of a channel. */
+function ChannelArchiveLink({ channel: { id, contentType }, offset }: ChannelArchiveLinkProps) {
+  const translate = useTranslate();
+  const address = NewsChannel.getChannelLink(id, contentType, offset);
+  if (!address) return null;
+  const classes = [
+    'internal-link news-feed-channel-archive-link clickable',
+    `type-${contentType}`,
+    appEnvironment.isCompact && 'branch-colored',
+  ];
+  return (
+    <a href={address} className={classes.filter(Boolean).join(' ')}>
+      <Icon char={IconGlyph.leftArrow} />
+      {translate(contentType ? `feed.archive.${contentType}` : 'feed.archive')}
+    </a>
   );
 }

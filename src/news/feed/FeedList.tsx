@@ -1,4 +1,6 @@
 import type { CSSProperties, ReactNode, Ref } from 'react';
+import type { FeedEntry } from './FeedEntry';
+import { NewsFeedItem } from './NewsFeedItem';
 
 interface FeedListProps {
   ref?: Ref<HTMLDivElement>;
@@ -13,4 +15,17 @@ export function FeedList({ ref, style, children }: FeedListProps) {
       {children}
     </div>
   );
+}
+
+interface FeedRowProps {
+  entry: FeedEntry;
+  index: number;
+  /** The server's count of all entries. */
+  total: number;
+}
+
+/** One entry of a feed at its place. */
+export function FeedRow({ entry, index, total }: FeedRowProps) {
+  const isLast = index > 0 && index === total - 1;
+  return <NewsFeedItem data={entry} idx={index} isFirst={index === 0} isLast={isLast} />;
 }

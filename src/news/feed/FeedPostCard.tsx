@@ -1,11 +1,22 @@
-import type { MouseEvent, ReactNode } from 'react';
+import { type MouseEvent, type ReactNode, useEffect, useState } from 'react';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { PerformanceTracker } from '../../core/tracking/PerformanceTracker';
 import { postReferrerStore } from '../../core/tracking/postReferrerStore';
 import { FeedCardFrame } from '../post/FeedCardFrame';
 import type { PostModel } from '../post/PostModel';
-import { FeedSpacer } from './FeedSpacer';
-import type { PostCardProps } from './PostCardProps';
+import './feedPostCard.css';
+
+/** What the cards of all kinds of posts get. */
+export interface PostCardProps {
+  post: PostModel;
+  /** The card's place in its list. */
+  idx: number;
+  isFirst?: boolean;
+  isLast?: boolean;
+  useBigMedia?: boolean;
+  onPlayVideo?: () => void;
+}
 
 interface FeedPostCardProps extends PostCardProps {
   /** Classes of this kind of card. */
@@ -17,7 +28,7 @@ interface FeedPostCardProps extends PostCardProps {
 const controls =
   'a, button, .grid-gallery, .news-feed-post-social-actions, .news-feed-post-video, .news-detail-post-video';
 
-function getClasses(post: PostModel, { isFirst, isLast, classes }: Partial<FeedPostCardProps>): string {
+function getClasses({ post, isFirst, isLast, classes }: FeedPostCardProps): string {
   const given = {
     first: isFirst,
     last: isLast,
@@ -31,8 +42,25 @@ function getClasses(post: PostModel, { isFirst, isLast, classes }: Partial<FeedP
   return ['news-feed-post', kind, 'clickable', ...names, classes].filter(Boolean).join(' ');
 }
 
+/** Reports how long the card took to appear. */
+function usePaintTracking({ post, idx, useBigMedia }: PostCardProps): void {
+  const [mark] = useState(() => PerformanceTracker.start('render_post'));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the first appearance counts.
+  useEffect(() => {
+    PerformanceTracker.finishPaint(mark, {
+      index: idx,
+      contentType: post.contentType,
+      hasImage: Boolean(post.image),
+      hasVideo: Boolean(post.video),
+      bigMedia: useBigMedia,
+    });
+  }, [mark]);
+}
+
 /** The card of a post in a feed; a tap on it opens the post. */
-export function FeedPostCard({ post, idx, children, ...look }: FeedPostCardProps) {
+export function FeedPostCard(props: FeedPostCardProps) {
+  const { post, idx, children } = props;
+  usePaintTracking(props);
   const open = (event: MouseEvent) => {
     const isForControl = event.target instanceof Element && event.target.closest(controls);
     // Whoever marks a piece of the text wants to copy it.
@@ -42,9 +70,9 @@ export function FeedPostCard({ post, idx, children, ...look }: FeedPostCardProps
     navigationMgr.goTo(post.link);
   };
   return (
-    <FeedSpacer>
+    <div className="feed-spacer">
       <FeedCardFrame
-        className={getClasses(post, look)}
+        className={getClasses(props)}
         data-post-id={post.id}
         data-channel-id={post.channelId}
         data-post-idx={idx}
@@ -52,6 +80,6 @@ export function FeedPostCard({ post, idx, children, ...look }: FeedPostCardProps
       >
         {children}
       </FeedCardFrame>
-    </FeedSpacer>
+    </div>
   );
 }

@@ -33,7 +33,7 @@ function getFirstPost(entries: readonly FeedEntry[]): FeedEntry[] {
 }
 
 /** What the owner of a mounted list can do with it. */
-export type NewsFeedListHandle = Pick<Feed, 'refresh' | 'loadMore' | 'isLoaded' | 'cachePosts'>;
+export type NewsFeedListHandle = Pick<Feed, 'refresh' | 'reset' | 'loadMore' | 'isLoaded' | 'cachePosts'>;
 
 export interface NewsFeedListProps {
   /** The first page, in the server's order. */
@@ -60,11 +60,10 @@ export function NewsFeedList({ data, total, links, options, loadMore, ref, ...pr
     if (loadMore) feed.replace({ data, total });
   }, [feed, loadMore, data, total]);
 
-  const rows = useSyncExternalStore(feed.subscribe, feed.getRows);
+  const entries = useSyncExternalStore(feed.subscribe, feed.getEntries);
   const scrollEl = props.scrollEl instanceof HTMLElement ? props.scrollEl : null;
   const isPlain = featureFlags.has(FeatureFlag.NEWS_FEED_PLAIN_RENDERER);
   const list = { scrollEl, loadMore: loadMore ?? feed.loadMore };
-  const entries = rows.flatMap(({ entry }) => entry ?? []);
   return (
     <ClientThemeProvider>
       <ChannelDisplayOptionsContext

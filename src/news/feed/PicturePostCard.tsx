@@ -5,14 +5,11 @@ import { PostMedia } from '../post/PostMedia';
 import { PostMetaLine } from '../post/PostMetaLine';
 import { PostSocialFooter } from '../post/PostSocialFooter';
 import { PostTeaser } from '../post/PostTeaser';
-import { FeedPostCard } from './FeedPostCard';
-import type { PostCardProps } from './PostCardProps';
-import { usePaintTracking } from './usePaintTracking';
+import { FeedPostCard, type PostCardProps } from './FeedPostCard';
 
 /** A picture in a feed, with a few words below it. */
 export const PicturePostCard = memo(function PicturePostCard(props: PostCardProps) {
   const { post, onPlayVideo } = props;
-  usePaintTracking(props);
   return (
     <FeedPostCard {...props} classes="big-media">
       <PostMedia post={post} useBigMedia onPlayVideo={onPlayVideo} />

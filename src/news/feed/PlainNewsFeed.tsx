@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { FeedEntry } from './FeedEntry';
-import { FeedList } from './FeedList';
-import { FeedRow } from './FeedRow';
+import { FeedList, FeedRow } from './FeedList';
 import { useNextPage } from './useNextPage';
 
 interface PlainNewsFeedProps {

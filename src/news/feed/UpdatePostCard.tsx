@@ -9,14 +9,11 @@ import { PostKicker } from '../post/PostKicker';
 import { PostMetaLine } from '../post/PostMetaLine';
 import { PostSocialFooter } from '../post/PostSocialFooter';
 import { PostTeaser } from '../post/PostTeaser';
-import { FeedPostCard } from './FeedPostCard';
-import type { PostCardProps } from './PostCardProps';
-import { usePaintTracking } from './usePaintTracking';
+import { FeedPostCard, type PostCardProps } from './FeedPostCard';
 
 /** A short message in a feed, under the name of who wrote it. */
 export const UpdatePostCard = memo(function UpdatePostCard(props: PostCardProps) {
   const { post, onPlayVideo } = props;
-  usePaintTracking(props);
   const isPlainFeed = featureFlags.has(FeatureFlag.NEWS_FEED_PLAIN_RENDERER);
   return (
     <FeedPostCard {...props}>

@@ -1,10 +1,18 @@
 import { type ReactVirtualizer, useVirtualizer, useWindowVirtualizer } from '@tanstack/react-virtual';
-import { type RefObject, useCallback, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import {
+  type RefObject,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import { debounce } from '../../core/util/common';
+import { getScrollOffset } from '../../toolkit/links/scrolling';
 import type { Feed } from './Feed';
-import { FeedList } from './FeedList';
-import { FeedRow } from './FeedRow';
+import { FeedList, FeedRow } from './FeedList';
 import { useNextPage } from './useNextPage';
-import { useScrollMargin } from './useScrollMargin';
 
 interface VirtualRowsProps {
   feed: Feed;
@@ -38,11 +46,11 @@ function RowsInWindow(props: VirtualRowsProps) {
 
 function useRowOptions({ feed, scrollEl }: VirtualRowsProps) {
   const list = useRef<HTMLDivElement>(null);
-  const rows = useSyncExternalStore(feed.subscribe, feed.getRows);
+  const entries = useSyncExternalStore(feed.subscribe, feed.getEntries);
   return {
     list,
-    count: rows.length,
-    getItemKey: useCallback((index: number) => rows[index].id, [rows]),
+    count: entries.length,
+    getItemKey: useCallback((index: number) => entries[index].id, [entries]),
     estimateSize: () => 300,
     overscan: OVERSCAN,
     scrollMargin: useScrollMargin(list, scrollEl),
@@ -53,43 +61,60 @@ function useRowOptions({ feed, scrollEl }: VirtualRowsProps) {
   };
 }
 
+/** How far below the start of what scrolls the list begins. */
+function useScrollMargin(list: RefObject<HTMLElement | null>, scrollEl?: HTMLElement | null): number {
+  const [margin, setMargin] = useState(0);
+  useLayoutEffect(() => {
+    const measure = () => {
+      if (!list.current) return;
+      const top = list.current.getBoundingClientRect().top - (scrollEl?.getBoundingClientRect().top ?? 0);
+      setMargin(Math.round(top + getScrollOffset(scrollEl ?? window)));
+    };
+    measure();
+    // On pages that hold more than the feed, what stands above it can change its height.
+    const page = list.current?.closest('#content.scroller');
+    const observer = new ResizeObserver(debounce(measure, 200));
+    if (page) observer.observe(page);
+    return () => observer.disconnect();
+  }, [list, scrollEl]);
+  return margin;
+}
+
 interface RowsProps extends VirtualRowsProps {
   list: RefObject<HTMLDivElement | null>;
   virtualizer: ReactVirtualizer<HTMLElement, HTMLElement> | ReactVirtualizer<Window, HTMLElement>;
 }
 
 function Rows({ feed, loadMore, list, virtualizer }: RowsProps) {
-  const rows = feed.getRows();
+  const entries = feed.getEntries();
   const { startIndex = 0, endIndex = 0 } = virtualizer.range ?? {};
-  const { length } = rows;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: rows that have just come are in sight, too.
-  useEffect(() => feed.show(startIndex, endIndex), [feed, startIndex, endIndex, length]);
+  const { length } = entries;
+  useEffect(() => feed.show(startIndex, endIndex), [feed, startIndex, endIndex]);
   const isNearEnd = endIndex + OVERSCAN + THRESHOLD >= length;
-  useNextPage(isNearEnd && length < feed.total, rows, loadMore);
+  useNextPage(isNearEnd && length < feed.total, entries, loadMore);
 
-  useLayoutEffect(
-    () => () => {
+  useLayoutEffect(() => {
+    feed.redraw = (withNewHeights) => {
+      virtualizer.measure({ keepMeasured: !withNewHeights });
+      for (const row of virtualizer.elementsCache.values()) virtualizer.measureElement(row);
+    };
+    return () => {
+      feed.redraw = undefined;
       feed.place = { offset: virtualizer.scrollOffset ?? 0, sizes: virtualizer.takeSnapshot() };
-    },
-    [feed, virtualizer],
-  );
+    };
+  }, [feed, virtualizer]);
 
   const { scrollMargin } = virtualizer.options;
   return (
     <FeedList ref={list} style={{ position: 'relative', height: virtualizer.getTotalSize() }}>
-      {virtualizer.getVirtualItems().map(({ key, index, start, size }) => (
+      {virtualizer.getVirtualItems().map(({ key, index, start }) => (
         <div
           key={key}
           ref={virtualizer.measureElement}
           data-index={index}
-          style={{
-            position: 'absolute',
-            top: start - scrollMargin,
-            width: '100%',
-            minHeight: rows[index].entry ? undefined : size,
-          }}
+          style={{ position: 'absolute', top: start - scrollMargin, width: '100%' }}
         >
-          <FeedRow entry={rows[index].entry} index={index} total={feed.total} />
+          <FeedRow entry={entries[index]} index={index} total={feed.total} />
         </div>
       ))}
     </FeedList>
