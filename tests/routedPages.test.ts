@@ -19,8 +19,8 @@ const goTo = (page: Page, path: string) => page.evaluate((target) => window.Navi
 function followPageViews(page: Page): string[] {
   const views: string[] = [];
   page.on('request', (request) => {
-    const event = request.url().endsWith('/tracking/event') && request.postDataJSON();
-    if (event?.event === 'Page View') views.push(event.url);
+    const view = request.url().split('/api/tracking/view/')[1];
+    if (view) views.push(view);
   });
   return views;
 }
@@ -34,7 +34,7 @@ test('from the news to a profile, back and forward, each page shows once and not
       document.querySelector('.notFound') && Object.assign(window, { wasMissing: true });
     new MutationObserver(noteMissing).observe(document, { childList: true, subtree: true, attributes: true });
   });
-  const view = `api/tracking/view/menu/${app.world.newsPages[0].id}`;
+  const view = `menu/${app.world.newsPages[0].id}`;
 
   await goTo(page, news);
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();

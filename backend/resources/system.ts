@@ -5,5 +5,7 @@ export function system(server: FastifyInstance): void {
   server.get('/api/health', async (_request, reply) => reply.code(204).send());
 
   // The demonstration keeps no statistics.
-  server.post('/tracking/event', async (_request, reply) => reply.code(204).send());
+  for (const path of ['/tracking/event', '/api/tracking/view/:kind/:id']) {
+    server.post(path, async (_request, reply) => reply.code(204).send());
+  }
 }

@@ -1,6 +1,7 @@
 import { api } from '../api/api';
 import { authMgr } from '../session/authMgr';
 import { debounce } from '../util/common';
+import { nameBrowser } from './eventClient';
 
 /** The usage events that the backend knows, by the names used in code. */
 const EVENTS = {
@@ -33,7 +34,7 @@ type EventData = Record<string, unknown>;
 /** Tells the backend what happened; nobody waits for its answer. */
 function trackActivity(event: EventName, data?: EventData, url?: string): void {
   if (!Object.values(EVENTS).includes(event)) throw new Error('Invalid event name specified to track');
-  api.trackEvent(event, data, url);
+  void nameBrowser().then(() => api.trackEvent(event, data, url));
 }
 
 /** Like `trackActivity`, but of several calls within a second only the last is sent. */

@@ -3,6 +3,7 @@ import { api } from '../api/api';
 import { appEnvironment } from '../environment/appEnvironment';
 import { FeatureFlag } from '../environment/FeatureFlag';
 import { featureFlags } from '../environment/featureFlags';
+import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { ActivityTracker } from './ActivityTracker';
 import { PerformanceMark, PerformanceTracker } from './PerformanceTracker';
@@ -14,6 +15,7 @@ const visit = (path: string) => ActivityTracker.trackPageView(path.split('/'), '
 
 beforeEach(() => {
   vi.useFakeTimers();
+  vel.mobile = true;
   trackEvent.mockClear();
   authMgr.overwriteMenu({ id: 'root', children: { data: [{ id: 'first' }, { id: menuItem }], total: 2 } });
 });
@@ -26,9 +28,9 @@ test.each([
   [`content/news/${menuItem}`, `menu/${menuItem}`, 'news', 1],
   [`content/chat/${channel}/new-1`, `menu/${channel}`, 'chat', undefined],
   [`content/news/archive/${channel}/articles/3`, `installation/${channel}`, 'news', undefined],
-])('a visit of %s counts for %s', (path, page, type, index) => {
+])('a visit of %s counts for %s', async (path, page, type, index) => {
   visit(path);
-  vi.runAllTimers();
+  await vi.runAllTimersAsync();
   const data = { index, type, source: 'feed' };
   expect(trackEvent.mock.calls).toEqual([['Page View', data, `api/tracking/view/${page}`]]);
 });
@@ -41,23 +43,24 @@ test.each([
   'content/news/archive/recovery-code',
   `profile/${channel}/comments/${channel}`,
   `login/session/${channel}`,
-])('a visit of %s is no page view', (path) => {
+])('a visit of %s is no page view', async (path) => {
   visit(path);
-  vi.runAllTimers();
+  await vi.runAllTimersAsync();
   expect(trackEvent).not.toHaveBeenCalled();
 });
 
-test('of several visits within a second the last one counts', () => {
+test('of several visits within a second the last one counts', async () => {
   visit(`content/news/${channel}`);
   vi.advanceTimersByTime(900);
   visit(`content/news/${menuItem}`);
-  vi.advanceTimersByTime(1000);
+  await vi.advanceTimersByTimeAsync(1000);
   expect(trackEvent.mock.calls.map(([, , url]) => url)).toEqual([`api/tracking/view/menu/${menuItem}`]);
 });
 
-test('only known events are sent', () => {
+test('only known events are sent', async () => {
   expect(() => ActivityTracker.trackActivity('OPEN_APP' as never)).toThrow('Invalid event name');
   ActivityTracker.trackActivity('open app', { type: 'initial' });
+  await vi.runAllTimersAsync();
   expect(trackEvent).toHaveBeenCalledOnce();
 });
 

@@ -20,7 +20,6 @@ import { CustomScriptLoader } from '../scripts/CustomScriptLoader';
 import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
 import { followResume } from './followResume';
 import { followSignInAction } from './followSignInAction';
-import { nameBrowser } from './nameEventClient';
 import { showStartFailure } from './showStartFailure';
 import { finishStart } from './startMark';
 
@@ -90,11 +89,11 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   if (mustStayAlone(result)) return;
 
   // What deals with a lost connection must not need one.
-  for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl'] as const)
+  for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl', 'vel.ui.widget.Dialog'] as const)
     zarn.load(name).catch(ignoreMissing);
   zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());
   await addHomePage();
-  await Promise.all([navigationMgr.initMenuAndSidebar(), nameBrowser()]);
+  await navigationMgr.initMenuAndSidebar();
   continueToWantedPage();
   if (vel.native)
     void zarn

@@ -6,13 +6,13 @@ import { Deferred } from '../../core/deferred/Deferred';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
+import { nameEventClient } from '../../core/tracking/eventClient';
 import { wait } from '../../core/util/common';
 import { sizeof } from '../../core/util/sizeof';
 import { undefsafe } from '../../core/util/undefsafe';
 import * as appFunctions from './appFunctions';
 import { headStart } from './headStart';
 import { firstLook } from './milestones';
-import { nameEventClient } from './nameEventClient';
 import { reload } from './reload';
 import { dealWithStartFailure } from './showStartFailure';
 

@@ -1,4 +1,4 @@
-import { vel } from '../../core/root/vel';
+import { vel } from '../root/vel';
 
 function nameOfPhone(userAgent: string): string {
   const appleDevice = /iPhone|iPad/.exec(userAgent)?.[0];
@@ -8,14 +8,20 @@ function nameOfPhone(userAgent: string): string {
   return vel.native ? name : `${name} (Web)`;
 }
 
-/** Sets the name under which usage events come from this client; that of a desktop's browser follows. */
+/** Sets the name under which usage events come from this client. */
 export function nameEventClient(): void {
   vel.eventClient = vel.mobile ? nameOfPhone(navigator.userAgent) : 'Web';
 }
 
-/** Names the browser too; what tells browsers apart is loaded when it holds up nothing. */
-export async function nameBrowser(): Promise<void> {
-  if (vel.mobile) return;
+let browserIsNamed: Promise<void> | undefined;
+
+/** Adds the name of a desktop's browser. What tells browsers apart is loaded with the first event, not with the start. */
+export function nameBrowser(): Promise<void> {
+  browserIsNamed ??= vel.mobile ? Promise.resolve() : readBrowserName();
+  return browserIsNamed;
+}
+
+async function readBrowserName(): Promise<void> {
   const bowser = await import('bowser').catch(() => null);
   if (bowser) vel.eventClient = `${bowser.default.getParser(navigator.userAgent).getBrowserName()} (Web)`;
 }
