@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { holdBack } from './harness/holdBack';
 import { type App, startApp } from './harness/startApp';
@@ -52,3 +53,62 @@ test('who leaves the post that a phone began with finds the home page, also befo
   await page.waitForFunction(() => window.NavigationMgr.canOpenSidebar());
   expect(app.errors).toEqual([]);
 });
+
+test('a client that gets no menu offers another try', async () => {
+  app.switches.set({ call: 'GET /api/menu', answer: 'overloaded', times: 2 });
+  const page = await app.open('/', { as: 'ada' });
+  await page.getByRole('heading', { name: 'Connectivity issues' }).waitFor();
+  await page.getByRole('button', { name: 'Reload app' }).click();
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+  app.errors.length = 0;
+});
+
+test.each(['/?embedMode=a%20b', '/?startSSOFlowInTeamsPopup=true&SSOUrl=https%3A%2F%2Felsewhere.example'])(
+  'the address %s leads to the sign-in page',
+  async (address) => {
+    const page = await app.open(address);
+    await page.getByRole('textbox', { name: 'Password' }).waitFor();
+  },
+);
+
+/** Puts a newer version in place of the one that the page runs; its own scripts come again once it is loaded anew. */
+async function installNewVersion(page: Page): Promise<void> {
+  let isOld = true;
+  page.on('request', (request) => {
+    if (request.isNavigationRequest()) isOld = false;
+  });
+  await page.route('**/assets/*.js*', (route) => (isOld ? route.fulfill({ status: 404 }) : route.continue()));
+  await page.route(`${app.address}/`, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/buildHash: '\w+'/, "buildHash: 'newer'");
+    await route.fulfill({ response, body });
+  });
+  // The page has been open for a while.
+  await page.evaluate(() => {
+    performance.now = () => 60_000;
+  });
+}
+
+test.each(['phone', 'desktop'] as const)(
+  'a %s whose client was replaced by a newer version loads it with the next page, and loses no text',
+  async (size) => {
+    const [post] = app.world.posts.keys();
+    const page = await app.open(`/content/news/post/${post}`, { as: 'ada', size });
+    const comment = page.getByRole('textbox', { name: 'Write a comment' });
+    await comment.fill('Not sent yet');
+    await page.waitForLoadState('networkidle');
+    await installNewVersion(page);
+    const openSettings = () => page.evaluate(() => window.NavigationMgr.goTo('/settings/language'));
+    await openSettings();
+    await page.getByRole('button', { name: 'Keep editing' }).click();
+    expect(await comment.inputValue()).toBe('Not sent yet');
+
+    await comment.fill('');
+    await openSettings();
+    // The clock of a page that was loaded anew goes right again.
+    await page.waitForFunction(
+      () => performance.now() < 60_000 && window.NavigationMgr?.getCurrentURL() === 'settings/language',
+    );
+    app.errors.length = 0;
+  },
+);

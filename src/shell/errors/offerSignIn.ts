@@ -1,6 +1,6 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { restartHere } from '../../core/navigation/renewClient';
 import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { isInTheApp } from './errorUtil';
 
@@ -36,15 +36,8 @@ async function ask(): Promise<void> {
         cancelButtonText: i18n.get('session.ended.later'),
         onHide,
       },
-      signInAgain,
+      // The new client finds that there is no session any more; the sign-in leads back to this page.
+      () => restartHere(),
     );
   });
-}
-
-/** Starts the client anew, which finds that there is no session any more; the sign-in leads back to this page. */
-function signInAgain(): void {
-  // A phone's browser shows the same address for all pages.
-  const isHidden = window.location.pathname === '/' && !vel.native;
-  if (isHidden) window.history.replaceState(null, '', `/${navigationMgr.getCurrentURL()}`);
-  vel.reload();
 }

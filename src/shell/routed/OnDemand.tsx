@@ -9,6 +9,7 @@ import {
   useState,
 } from 'react';
 import styled from 'styled-components';
+import { renewClient } from '../../core/navigation/renewClient';
 import type { RegistryModules } from '../../core/registry/modules';
 import { ModuleMissingError, zarn } from '../../core/registry/zarn';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -54,10 +55,13 @@ export function OnDemand<Name extends ComponentName>({
   const [error, setError] = useState<unknown>();
   const load = useCallback(() => {
     setError(undefined);
+    const fail = async (failure: unknown) => {
+      if (!(await renewClient())) setError(failure);
+    };
     zarn.load(name).then((component) => {
       loaded.set(name, component as ComponentType<object>);
       setComponent(() => loaded.get(name));
-    }, setError);
+    }, fail);
   }, [name]);
   useEffect(() => {
     if (!loaded.has(name)) load();

@@ -4,7 +4,6 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Router } from '../../core/navigation/Router';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { applyNavigationRules } from '../routes/applyNavigationRules';
 import { afterFirstPage } from './afterFirstPage';
@@ -12,8 +11,8 @@ import { afterFirstPage } from './afterFirstPage';
 /** The route table; a page whose code can't be loaded ends the navigation with a message. */
 const router: Router = (path, load, data) =>
   applyNavigationRules(path, load, data).catch((error: Error) => {
-    if (!error.message?.startsWith('Loading chunk')) throw error;
-    getGrowlAdapter().show({ type: 'req-abort-bad-connection' });
+    if (error.name !== 'ChunkLoadError') throw error;
+    defaultOnError(error);
   });
 
 /** Shows the first page; a phone that must be locked by a passcode and isn't gets the lock page. */

@@ -1,4 +1,5 @@
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
+import { renewClient } from '../../core/navigation/renewClient';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { formatBytes } from '../../core/util/byteSize';
@@ -7,7 +8,10 @@ import { getMaxFileUploadSize } from '../text/uploadLimits';
 /** Shows a failure to the user, unless the user cancelled the request or is being asked about it already. */
 export function defaultOnError(error?: ApiError | Error | string | null): void {
   if (isAborted(error) || (error as ApiError | undefined)?.isAsked) return;
-  getGrowlAdapter().show(getMessage(error ?? {}), { type: 'error' });
+  const show = () => getGrowlAdapter().show(getMessage(error ?? {}), { type: 'error' });
+  if ((error as Error | undefined)?.name === 'ChunkLoadError') {
+    void renewClient().then((isRenewed) => isRenewed || show());
+  } else show();
 }
 
 function getMessage(error: ApiError | Error | string): ApiError | string {
