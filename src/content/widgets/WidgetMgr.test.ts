@@ -31,7 +31,7 @@ test('a widget shows its title as text and its further widgets, and what fails l
   expect(titles).toEqual(['<img src=x onerror=alert(1)> --> 2027', 'Inner']);
   expect(text.querySelector('.section-wrapper.widget-on-card .static-content-wrapper.wide')).not.toBeNull();
   expect(text.textContent).toBe(`${titles.join('')}Lunch`);
-  expect(text.querySelector('[data-react-values], [contenteditable]')).toBeNull();
+  expect(text.querySelector('[data-react-values], [contenteditable], .hide-widget')).toBeNull();
 });
 
 test.each([

@@ -20,6 +20,9 @@ const storedWidgets: Record<string, string> = {
   'a section within a section': `${section}<div>${section}<div>A</div>\n<div>B</div></div></div>\n<div>C</div></div>`,
   StaticContent: `<div ${common('StaticContent', true)} data-widget-conf-background-color="#fff4d6" data-widget-conf-design="2">${image}</div>`,
   'StaticContent, older design': `<div ${common('StaticContent')} data-widget-version="1.0.0">${image}${image}</div>`,
+  VideoBlock:
+    '<div data-widget-src="internal://corvane.content.video.VideoBlock" data-widget-type="VideoBlock" ' +
+    'data-widget-conf-url="https://videos.example/7" data-widget-conf-thumbnail-url="/hall.jpg"></div>',
   'a widget of another version': `<div ${common('StaticContent')} data-widget-version="2.0.0">${image}</div>`,
   'a widget that is no more': `<div ${common('Fireworks')} class="wide">${image}</div>`,
 };

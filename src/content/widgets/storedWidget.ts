@@ -78,6 +78,17 @@ export function buildWidgetAttributes(registryName: string, values: WidgetValues
   };
 }
 
+/** An element with these attributes and this markup; attributes without a value are left out. */
+export function writePlaceholder(attributes: Record<string, unknown>, content = ''): string {
+  // In a document of its own, where the content loads and runs nothing.
+  const placeholder = parseMarkup('').ownerDocument.createElement('div');
+  for (const [name, value] of Object.entries(removeNoneValues(attributes))) {
+    placeholder.setAttribute(name, String(value));
+  }
+  placeholder.innerHTML = content;
+  return placeholder.outerHTML;
+}
+
 /**
  * The placeholder to store for a widget: the attributes that it was stored with, the values over them. An option
  * without a value is taken away; one that isn't named stays as it was.
@@ -86,18 +97,11 @@ export function writeStoredWidget(
   registryName: string,
   values: WidgetValues,
   options: Record<string, unknown> = {},
-  content = '',
+  content?: string,
 ): string {
   const named = Object.entries(options).map(([name, value]) => [optionPrefix + name, value]);
-  const attributes = removeNoneValues({
-    ...values.attributes,
-    ...buildWidgetAttributes(registryName, values),
-    ...Object.fromEntries(named),
-  });
-  // In a document of its own, where the content loads and runs nothing.
-  const { ownerDocument } = parseMarkup('');
-  const placeholder = ownerDocument.createElement('div');
-  for (const [name, value] of Object.entries(attributes)) placeholder.setAttribute(name, String(value));
-  placeholder.innerHTML = content;
-  return placeholder.outerHTML;
+  return writePlaceholder(
+    { ...values.attributes, ...buildWidgetAttributes(registryName, values), ...Object.fromEntries(named) },
+    content,
+  );
 }

@@ -32,7 +32,7 @@ export function wrapWidget(widget: ContentWidget, stored: StoredWidget): HTMLEle
   if (title && !widget.ignoreTitle) wrapper.append(createTitle(stored));
   wrapper.append(element);
   // It shows itself once it has something to show.
-  const waits = !config.isEditor && widget.mayBeEmpty && Boolean(widget.config['hide-if-empty']);
+  const waits = Boolean(!config.isEditor && widget.mayBeEmpty && widget.config['hide-if-empty']);
   wrapper.classList.toggle('hide-widget', stored.isHidden ?? waits);
   return wrapper;
 }

@@ -13,6 +13,7 @@ export const contentModules: ModuleLoaders = {
   'corvane.content.widgetMgr': () =>
     import('../../content/widgets/WidgetMgr').then((module) => module.WidgetMgr),
   'corvane.plugin.util': () => import('../../content/plugins/pluginUtil').then((module) => module.pluginUtil),
+  'corvane.content.video.VideoBlock': () => widgets().then((module) => module.VideoBlock),
   'corvane.content.widgets.Section': () => widgets().then((module) => module.Section),
   'corvane.content.widgets.StaticContent': () => widgets().then((module) => module.StaticContent),
 };
