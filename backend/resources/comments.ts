@@ -27,8 +27,19 @@ export function comments(server: FastifyInstance, { world }: Backend): void {
   };
   const list = (request: FastifyRequest<WithID>, parentID: string) => {
     const reader = readerOf(request);
+    const address = addressOf(request);
     const all = commentsOn(world, reader, parentID);
-    return pageOf(all, addressOf(request), (comment) => showComment(world, reader, comment));
+    const before = address.searchParams.get('before');
+    const wanted = before ? all.filter(({ created }) => created < before) : all;
+    const page = pageOf(wanted, address, (comment) => showComment(world, reader, comment));
+    if (page.links?.next) {
+      // The next page follows the last comment of this one, whatever is written or deleted meanwhile.
+      const next = new URL(address);
+      next.searchParams.delete('offset');
+      next.searchParams.set('before', page.data.at(-1)?.created ?? '');
+      page.links.next.href = next.href;
+    }
+    return { ...page, total: all.length };
   };
   const create = (
     request: FastifyRequest<WithComment>,
@@ -61,6 +72,11 @@ export function comments(server: FastifyInstance, { world }: Backend): void {
   server.get<WithID>('/api/comments/:id', async (request) => {
     const { reader, comment } = find(request);
     return showComment(world, reader, comment);
+  });
+
+  server.get<WithID>('/api/comments/:id/translation', async (request) => {
+    const { reader, comment } = find(request);
+    return showComment(world, reader, comment, true);
   });
 
   server.get<WithID>('/api/comments/:id/comments', async (request) =>

@@ -44,7 +44,7 @@ test('comments come newest first, count on their post, and belong to their autho
   const before = (await ask<Post>(`GET /api/posts/${post}`)).body.comments?.total ?? 0;
   const written = (await ask<Comment>(`POST /api/posts/${post}/comments`, { text: 'Well done!' })).body;
   const reply = (await ask<Comment>(`POST /api/comments/${written.id}/comments`, { text: 'Yes!' })).body;
-  expect(reply.rootID).toBe(post);
+  expect([reply.rootID, reply.parentID, reply.parentType]).toEqual([post, written.id, 'comment']);
   const { data, total } = (await ask<PagedList<Comment>>(`GET /api/posts/${post}/comments?limit=5`)).body;
   expect([data[0]?.id, data[0]?.comments?.data?.[0]?.id, data.length, total]).toEqual([
     written.id,
@@ -75,4 +75,24 @@ test('one news page has something new until its marker is deleted', async () => 
   expect([marker?.number, others]).toEqual([1, []]);
   await ask(`DELETE ${new URL(marker?.links?.delete?.href ?? '').pathname}`);
   expect(await markers()).toEqual([]);
+});
+
+test('the next page of comments follows the last one, though somebody has written and deleted meanwhile', async () => {
+  const all = (await ask<PagedList<Comment>>(`GET /api/posts/${post}/comments?limit=100`)).body.data;
+  const { data, links } = (await ask<PagedList<Comment>>(`GET /api/posts/${post}/comments?limit=5`)).body;
+  await ask(`POST /api/posts/${post}/comments`, { text: 'One more' });
+  server.world.comments.delete(data[1].id);
+  const next = links?.next?.href.replace(/^https?:\/\/[^/]+/, '');
+  const page = (await ask<PagedList<Comment>>(`GET ${next}`)).body;
+  expect(page.data.map(({ id }) => id)).toEqual(all.slice(5, 10).map(({ id }) => id));
+});
+
+test('a German comment can be read in English, and as it was written', async () => {
+  const [german] = [...server.world.comments.values()].filter(({ text }) => text.startsWith('Gilt das'));
+  const follow = async (name: string, { links }: Comment) =>
+    (await ask<Comment>(`GET ${links?.[name]?.href}`)).body;
+  const read = (await ask<Comment>(`GET /api/comments/${german.id}`)).body;
+  const translated = await follow('translate', read);
+  expect(translated.text).toBe('Does this also apply to cargo bikes?');
+  expect(await follow('retranslate', translated)).toEqual(read);
 });

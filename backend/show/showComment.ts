@@ -1,25 +1,34 @@
 import type { Comment } from '../../src/core/records/comment';
+import { english } from '../data/translations';
 import type { Person, StoredComment, World } from '../data/World';
 import { showLikes, showPost } from './showPost';
 import { mayEdit, showUser } from './showUser';
 
 const repliesShown = 3;
 
-/** A comment with its latest replies. */
-export function showComment(world: World, reader: Person, comment: StoredComment): Comment {
+/** A comment with its latest replies; its text may be translated for readers who don't read German. */
+export function showComment(
+  world: World,
+  reader: Person,
+  comment: StoredComment,
+  isTranslated = false,
+): Comment {
   const author = world.people.get(comment.authorID);
   const replies = comment.parentID ? [] : commentsOn(world, reader, comment.id);
   const own = comment.authorID === reader.id;
   const path = `/api/comments/${comment.id}`;
+  const translation = reader.config.locale?.startsWith('de') ? undefined : english[comment.text];
   return {
     id: comment.id,
     entityType: 'comment',
-    text: comment.text,
+    text: (isTranslated && translation) || comment.text,
     ...(author ? { author: showUser(author) } : { authorID: comment.authorID }),
     image: comment.image,
     created: comment.created,
     published: comment.hidden ? null : comment.created,
     rootID: comment.postID,
+    parentID: comment.parentID ?? comment.postID,
+    parentType: comment.parentID ? 'comment' : 'post',
     likes: showLikes(comment.likedBy, reader),
     comments: {
       total: replies.length,
@@ -28,6 +37,8 @@ export function showComment(world: World, reader: Person, comment: StoredComment
     },
     rights: own ? ['MODIFY'] : [],
     links: {
+      ...(translation &&
+        (isTranslated ? { retranslate: { href: path } } : { translate: { href: `${path}/translation` } })),
       ...((own || mayEdit(reader)) && { delete: { href: path, method: 'DELETE' } }),
       ...(mayEdit(reader) &&
         (comment.hidden
@@ -42,9 +53,8 @@ export function showCommentWithParent(world: World, reader: Person, comment: Sto
   const answered = comment.parentID ? world.comments.get(comment.parentID) : undefined;
   const post = world.posts.get(comment.postID);
   const shown = showComment(world, reader, comment);
-  if (answered)
-    return { ...shown, parentType: 'comment', parent: showCommentWithParent(world, reader, answered) };
-  return post ? { ...shown, parentType: 'post', parent: showPost(world, reader, post) } : shown;
+  if (answered) return { ...shown, parent: showCommentWithParent(world, reader, answered) };
+  return post ? { ...shown, parent: showPost(world, reader, post) } : shown;
 }
 
 /** The comments on a post or the replies to a comment, newest first; hidden ones only for those who may show them again. */

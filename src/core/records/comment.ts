@@ -16,7 +16,10 @@ export interface Comment {
   created: string;
   updated?: string;
   published?: string | null;
+  /** The post below which it stands, also when it answers another comment. */
   rootID?: string;
+  /** What it answers. */
+  parentID?: string;
   likes?: Likes;
   comments?: Partial<PagedList<Comment>> & { total: number; rights?: string[] };
   rights?: string[];
