@@ -1,6 +1,6 @@
 import type { Comment } from '../../core/records/comment';
 import type { User } from '../../core/records/user';
-import { CommentsRenderer } from '../../news/comments/CommentsRenderer';
+import { CommentsRenderer } from '../../news/comments/classic/CommentsRenderer';
 import { Built } from '../Built';
 import { Example } from '../Example';
 

@@ -1,68 +1,81 @@
+import { type ReactNode, useMemo } from 'react';
+import { sanitize } from '../../core/dom/sanitize';
+import type { Comment } from '../../core/records/comment';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { useObservableValue } from '../../core/slots/ObservableValue';
 import { Icon } from '../../toolkit/icons/Icon';
-import { getDisplayAuthor } from '../post/getDisplayAuthor';
-import { CommentAuthorLink } from './CommentAuthorLink';
-import { CommentAuthorPicture } from './CommentAuthorPicture';
-import { CommentContent } from './CommentContent';
+import { CommentAuthorLink, CommentAuthorPicture } from './CommentAuthor';
 import { CommentFooter } from './CommentFooter';
-import { CommentForm } from './CommentForm';
-import { CommentMenuButton } from './CommentMenuButton';
-import type { CommentProps } from './CommentProps';
-import { getMenuActions } from './getMenuActions';
-import { isHidden } from './isHidden';
+import type { CommentHost } from './CommentHost';
+import { CommentImage } from './CommentImage';
+import { CommentMenuButton, getMenuActions } from './CommentMenu';
+import { CommentModel } from './CommentModel';
+
+interface CommentEntryProps {
+  comment: Comment;
+  host: CommentHost;
+  /** Stands in place of the text while that is being changed. */
+  form?: ReactNode;
+  /** Says what the comment answers. */
+  parentNote?: ReactNode;
+  /** Answers follow below. */
+  hasReplies?: boolean;
+}
 
 /** One comment with its author, its text and what can be done with it. */
-export function CommentEntry({ comment, thread }: CommentProps) {
+export function CommentEntry({ comment: record, host, form, parentNote, hasReplies }: CommentEntryProps) {
   const translate = useTranslate();
-  const [{ editedID, deletedIDs, replies }] = useObservableValue(thread.state);
-  const { id, author } = comment;
-  const authorName = getDisplayAuthor(comment);
-  const isDeleted = deletedIDs.has(id);
-  const status = isDeleted ? 'deleted' : isHidden(comment) ? 'unpublished' : 'active';
-  const label = translate(`rendering.comments.status.${status}`, authorName);
-  const attributes = { 'aria-label': label, 'data-comment-id': id, 'data-author': authorName, tabIndex: -1 };
-  if (isDeleted) {
-    return (
-      <article className="comment deleted" {...attributes}>
-        {label}
-      </article>
-    );
-  }
-
-  const isEdited = editedID === id;
-  const actions = getMenuActions(thread, comment);
+  const comment = useMemo(() => new CommentModel(record), [record]);
+  const { id, author, authorName, isPublished, allowsReplies, replyRights } = comment;
+  const actions = getMenuActions(host, comment);
   const classes = [
     'comment',
-    ...(status === 'unpublished' ? [status] : []),
-    ...(isEdited ? ['editing'] : []),
-    ...(replies.has(id) ? ['has-replies'] : []),
+    !isPublished && 'unpublished',
+    form && 'editing',
+    hasReplies && 'has-replies',
     ...actions.map((action) => `can-${action}`),
   ];
   return (
-    <article className={classes.join(' ')} {...attributes}>
-      <CommentAuthorPicture comment={comment} thread={thread} />
+    <article
+      className={classes.filter(Boolean).join(' ')}
+      aria-label={translate(
+        `rendering.comments.status.${isPublished ? 'active' : 'unpublished'}`,
+        authorName,
+      )}
+      data-comment-id={id}
+      data-author={authorName}
+      data-reply-rights={allowsReplies ? replyRights?.join() : undefined}
+      tabIndex={-1}
+    >
+      <CommentAuthorPicture comment={comment} host={host} />
       <div className="comment-inner">
         <div className="comment-bubble">
           <h4 className="author bold" data-author-id={author?.id}>
-            <CommentAuthorLink author={author} isLinked={thread.options.showAuthorLinks}>
+            <CommentAuthorLink author={author} isLinked={host.linkProfiles}>
               {authorName}
             </CommentAuthorLink>
           </h4>
-          {status === 'unpublished' && (
+          {!isPublished && (
             <span className="comment-status">
               <Icon name="notVisible" /> {translate('rendering.comments.status.hidden')}
             </span>
           )}
-          {isEdited ? (
-            <CommentForm thread={thread} comment={comment} />
-          ) : (
-            <CommentContent comment={comment} />
-          )}
-          {actions.length > 0 && !isEdited && <CommentMenuButton comment={comment} thread={thread} />}
+          {form || <CommentContent comment={comment} />}
+          {actions.length > 0 && !form && <CommentMenuButton comment={comment} host={host} />}
         </div>
-        {!isEdited && <CommentFooter comment={comment} thread={thread} />}
+        {!form && <CommentFooter comment={comment} host={host} parentNote={parentNote} />}
       </div>
     </article>
+  );
+}
+
+/** What a comment says and shows. */
+function CommentContent({ comment }: { comment: CommentModel }) {
+  const markup = useMemo(() => comment.content, [comment]);
+  return (
+    <>
+      {/* biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned markup. */}
+      <p className="comment-text" dangerouslySetInnerHTML={{ __html: markup }} />
+      {comment.image && <CommentImage image={comment.image} getCaption={() => sanitize(markup, 'flat')} />}
+    </>
   );
 }

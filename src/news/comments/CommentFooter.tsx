@@ -1,39 +1,61 @@
-import { flushSync } from 'react-dom';
-import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
+import type { ReactNode } from 'react';
+import { linkStore } from '../../core/links/LinkStore';
+import type { Comment } from '../../core/records/comment';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { formatDate } from '../../toolkit/dates/formatDate';
+import { Icon } from '../../toolkit/icons/Icon';
+import { useAction } from '../../toolkit/ui/useAction';
+import type { CommentProps } from './CommentHost';
 import { CommentLikes } from './CommentLikes';
-import { CommentParent } from './CommentParent';
-import type { CommentProps } from './CommentProps';
-import { CommentTranslation } from './CommentTranslation';
+import { SmallLoader } from './SmallLoader';
+
+interface CommentFooterProps extends CommentProps {
+  parentNote?: ReactNode;
+}
 
 /** Below a comment: translation, likes, the way to answer, the date and what the comment answers. */
-export function CommentFooter({ comment, thread }: CommentProps) {
+export function CommentFooter({ comment, host, parentNote }: CommentFooterProps) {
   const translate = useTranslate();
-  const { showActions, showParentPost, isReplyThread } = thread.options;
-  const { created, comments } = comment;
-  const mayReply = showActions?.reply && !isReplyThread && authMgr.hasRight('CREATE', comments?.rights ?? []);
-  const reply = () => {
-    // Phones open their keyboard only for a focus that comes with the touch.
-    const replies = flushSync(() => thread.openReplies(comment));
-    replies.composeField?.focus();
+  const { raw, creationDate, allowsTranslation, allowsRetranslation, allowsLikes, allowsReplies } = comment;
+  const offers = {
+    translating: allowsTranslation && host.offers('translate', comment),
+    retranslating: allowsRetranslation && host.offers('translate', comment),
+    liking: allowsLikes && host.offers('like', comment),
+    replying: allowsReplies && host.offers('reply', comment),
+    date: creationDate,
+    parent: parentNote,
   };
+  const classes = Object.entries(offers).flatMap(([name, isOffered]) => (isOffered ? `with-${name}` : []));
   return (
-    <small className="comment-footer">
-      {showActions?.translate && <CommentTranslation comment={comment} thread={thread} />}
-      {showActions?.like && <CommentLikes comment={comment} thread={thread} />}
-      {mayReply && (
-        <button type="button" className="action-reply" onClick={reply}>
+    <small className={['comment-footer', ...classes].join(' ')}>
+      {(offers.translating || offers.retranslating) && <CommentTranslation comment={comment} host={host} />}
+      {offers.liking && <CommentLikes comment={comment} host={host} />}
+      {offers.replying && (
+        <button type="button" className="action-reply" onClick={() => host.reply(raw)}>
           {translate('rendering.comments.actions.replying')}
         </button>
       )}
-      {created && (
-        <time className="published" dateTime={created}>
-          {formatDate(created, { relative: true, shortMonth: vel.mobile })}
+      {creationDate && (
+        <time className="published" dateTime={raw.created}>
+          {creationDate}
         </time>
       )}
-      {showParentPost && <CommentParent comment={comment} />}
+      {parentNote}
     </small>
+  );
+}
+
+/** Shows a comment in the reader's language, or as it was written. */
+function CommentTranslation({ comment, host }: CommentProps) {
+  const translate = useTranslate();
+  const action = comment.allowsRetranslation ? 'retranslate' : 'translate';
+  const [isRunning, change] = useAction(async () => {
+    const answer = await linkStore.performActionPromise<Comment>(comment.raw, action);
+    if (answer?.entityType === 'comment') host.replace(answer, action);
+  });
+  return (
+    <button type="button" className={`action-${action}`} aria-disabled={isRunning} onClick={change}>
+      {isRunning ? <SmallLoader /> : <Icon name="world" />}{' '}
+      {translate(`rendering.comments.actions.${action}`)}
+    </button>
   );
 }

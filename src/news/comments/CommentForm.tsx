@@ -1,6 +1,6 @@
-import { type FormEvent, useMemo, useRef, useState } from 'react';
+import { type FormEvent, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { linkStore } from '../../core/links/LinkStore';
+import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import type { Comment } from '../../core/records/comment';
 import type { MediaImage } from '../../core/records/media';
 import { authMgr } from '../../core/session/authMgr';
@@ -8,122 +8,149 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { useAction } from '../../toolkit/ui/useAction';
-import { CommentImageField } from './CommentImageField';
-import { CommentImagePreview } from './CommentImagePreview';
-import { CommentTextarea } from './CommentTextarea';
-import type { CommentThread } from './CommentThread';
-import { readCommentText, writeCommentText } from './commentText';
-import { focusComment } from './focusComment';
+import { CommentImageField, CommentImagePreview } from './CommentImageField';
+import { type CommentField, CommentTextarea } from './CommentTextarea';
+import { focusComment, revealComment } from './revealComment';
 import { SmallLoader } from './SmallLoader';
-import { createComment, updateComment } from './sendComment';
-import { unsentComments } from './unsentComments';
-import { useFileDrop } from './useFileDrop';
-import { useImageUpload } from './useImageUpload';
+import { beginComment, keepUnsent, useUnsentComment, type WrittenComment } from './unsentComments';
+import { useFileDrop, useImageUpload } from './useImageUpload';
 
-interface CommentFormProps {
-  thread: CommentThread;
+export interface CommentFormProps {
+  /** The post or the comment that is answered; for a change the comment itself. */
+  parentID: string;
   /** The comment to change; without one the form writes a new one. */
-  comment?: Comment;
+  edited?: Comment;
+  /** The new comment answers another one. */
+  isReply?: boolean;
+  /** Height of the field in pixels while there is little text. */
+  defaultHeight: number;
+  /** Finds people to mention. */
+  accessorLink?: HypermediaLink | null;
+  /** Stores what was written and shows it. */
+  send: (written: WrittenComment) => Promise<Comment>;
+  /** Closes the form of a change that is given up. */
+  onCancel?: () => void;
+  /** Receives the field for the text. */
+  fieldRef?: Ref<HTMLTextAreaElement>;
 }
 
 const PICTURE_SIZE = 27;
 
-/** Writes a comment or a reply, or changes one. */
-export function CommentForm({ thread, comment }: CommentFormProps) {
+/** Writes a comment or an answer, or changes one. What is begun and left is there again the next time. */
+export function CommentForm(props: CommentFormProps) {
+  const { parentID, edited, isReply = false, defaultHeight, accessorLink, send, onCancel, fieldRef } = props;
   const translate = useTranslate();
-  const { isReplyThread, parentID = '' } = thread.options;
   const form = useRef<HTMLFormElement>(null);
-  const textarea = useRef<HTMLTextAreaElement>(null);
+  const field = useRef<CommentField>(null);
   const submitButton = useRef<HTMLButtonElement>(null);
-  const [begun] = useState(() => comment ?? unsentComments.take(parentID));
-  const [isCollapsed, setCollapsed] = useState(isReplyThread && !begun);
-  const [image, setImage] = useState<MediaImage | null>(begun?.image ?? null);
+  const [start] = useState(() => beginComment(parentID, edited));
+  const [isCollapsed, setCollapsed] = useState(isReply && !start.left);
+  const [image, setImage] = useState<MediaImage | null>(start.left ? start.left.image : start.image);
+  const [hasSent, setSent] = useState(false);
   const [isUploading, upload] = useImageUpload((stored) => {
     flushSync(() => setImage(stored));
     form.current?.scrollIntoView({ block: 'nearest' });
   });
-  const [isDropzone, dropListeners] = useFileDrop((file) => !isUploading && void upload(file, 'drop'));
-  const [{ text, mentions }] = useState(() => readCommentText(begun?.text));
-  const accessorLink = useMemo(
-    () => linkStore.getAction(comment?.parent, 'accessors') ?? thread.options.accessorLink,
-    [comment, thread],
-  );
-  const getText = () => textarea.current?.value.trim() ?? '';
+  useImperativeHandle(fieldRef, () => field.current?.element as HTMLTextAreaElement, []);
+
+  const isOver = useUnsentComment(start, field, image);
 
   /** The focus goes to the comment unless the reader has moved on. */
   const leave = (id: string) => {
     const { activeElement } = document;
     if (activeElement === document.body || form.current?.contains(activeElement)) focusComment(id);
   };
-  const endEdit = () => {
-    if (comment) leave(comment.id);
-    thread.change({ editedID: undefined });
-  };
-  const [isSending, send] = useAction(async () => {
-    const written = { text: writeCommentText(getText(), mentions), image };
-    if (comment) {
-      await updateComment(thread, comment, written);
-      leave(comment.id);
-      return;
-    }
+  const [isSending, submit] = useAction(async () => {
+    const written = { text: field.current?.value ?? '', image };
     const sentFrom = document.activeElement;
-    const { id } = await createComment(thread, written).catch((error) => {
-      if (!form.current?.isConnected) unsentComments.keep(parentID, written);
+    isOver.current = true;
+    setSent(false);
+    const { id } = await send(written).catch((error) => {
+      isOver.current = false;
+      if (!form.current?.isConnected) keepUnsent(start.place, written);
       throw error;
     });
+    if (edited) return leave(id);
+    isOver.current = false;
     form.current?.reset();
     setImage(null);
-    setCollapsed(isReplyThread);
-    if (isReplyThread) leave(id);
+    setCollapsed(isReply);
+    setSent(true);
+    if (isReply) leave(id);
     // Who has begun to write something else meanwhile goes on writing.
-    else if ([sentFrom, document.body].includes(document.activeElement)) submitButton.current?.focus();
+    else if ([sentFrom, document.body].includes(document.activeElement)) {
+      submitButton.current?.focus({ preventScroll: true });
+      revealComment(id);
+    }
+  });
+  const onSubmit = (event: FormEvent) => {
+    event.preventDefault();
+    if (isUploading) return;
+    if (field.current?.value) void submit();
+    else defaultOnError(translate('rendering.comments.compose.submit.error'));
+  };
+  const [isDropzone, dropListeners] = useFileDrop((file) => {
+    if (!isUploading && !isSending) void upload(file, 'drop');
   });
   const removeImage = () => {
     setImage(null);
     // The button that had the focus goes with the picture.
     form.current?.querySelector<HTMLElement>('.image-upload-input')?.focus();
   };
-  const submit = (event: FormEvent) => {
-    event.preventDefault();
-    if (isUploading) return;
-    if (getText()) void send();
-    else defaultOnError(translate('rendering.comments.compose.submit.error'));
+  const cancel = () => {
+    isOver.current = true;
+    leave(parentID);
+    onCancel?.();
   };
 
   const user = authMgr.getUser();
-  const classes = [
-    'comment-form',
-    isCollapsed && 'preview',
-    comment && 'edit-mode',
-    image && 'with-image',
-    isUploading && 'uploading',
-  ];
+  const classes = {
+    'comment-form': true,
+    preview: isCollapsed,
+    'edit-mode': edited,
+    'with-image': image,
+    uploading: isUploading,
+  };
   const sendingText = translate('rendering.comments.compose.submit.loading');
-  const submitText = translate(comment ? 'save' : 'rendering.comments.compose.submit');
+  const submitText = translate(edited ? 'save' : 'rendering.comments.compose.submit');
   return (
-    <form ref={form} className={classes.filter(Boolean).join(' ')} onSubmit={submit} {...dropListeners}>
-      {/* A comment that is edited shows its writer itself. */}
-      {isReplyThread && !comment && user && <LegacyUserPicture user={user} size={PICTURE_SIZE} />}
+    <form
+      ref={form}
+      className={Object.entries(classes)
+        .flatMap(([name, isOn]) => (isOn ? name : []))
+        .join(' ')}
+      onSubmit={onSubmit}
+      {...dropListeners}
+    >
+      {isReply && user && <LegacyUserPicture user={user} size={PICTURE_SIZE} />}
       <div className="comment-field">
         <CommentTextarea
-          ref={(field) => {
-            textarea.current = field;
-            if (!comment) thread.composeField = field;
-          }}
-          isReply={isReplyThread}
-          defaultValue={text}
+          ref={field}
+          isReply={isReply}
+          defaultValue={edited?.text}
           accessorLink={accessorLink}
-          onMention={(label, user) => mentions.set(label, user.id)}
-          defaultHeight={isReplyThread ? 60 : 80}
-          autoFocus={comment !== undefined}
+          defaultHeight={defaultHeight}
+          autoFocus={edited !== undefined}
           readOnly={isSending}
           onFocus={() => setCollapsed(false)}
         />
-        {image && <CommentImagePreview image={image} getCaption={getText} onRemove={removeImage} />}
+        {image && (
+          <CommentImagePreview
+            image={image}
+            getCaption={() => field.current?.element.value ?? ''}
+            isLocked={isSending}
+            onRemove={removeImage}
+          />
+        )}
         <div className="comment-tools">
-          <CommentImageField isUploading={isUploading} isDropzone={isDropzone} upload={upload} />
-          {comment && (
-            <button type="reset" className="cancel-edit light neutral" onClick={endEdit}>
+          <CommentImageField
+            isUploading={isUploading}
+            isLocked={isSending}
+            isDropzone={isDropzone}
+            upload={upload}
+          />
+          {edited && (
+            <button type="reset" className="cancel-edit light neutral" onClick={cancel}>
               {translate('rendering.comments.compose.cancel')}
             </button>
           )}
@@ -139,6 +166,10 @@ export function CommentForm({ thread, comment }: CommentFormProps) {
           </button>
         </div>
       </div>
+      {/* The comment itself appears elsewhere on the page. */}
+      <span className="comment-sent" role="status">
+        {hasSent && translate('rendering.comments.compose.submit.done')}
+      </span>
     </form>
   );
 }

@@ -1,9 +1,18 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import { bridge } from '../../core/bridge/bridge';
-import type { MediaImage } from '../../core/records/media';
+import type { ImageVariant, MediaImage } from '../../core/records/media';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { limitText } from '../post/limitText';
-import { getImageVariants } from './getImageVariants';
+
+/** The size of a comment's picture that stands beside the text, and the one that fills the screen; nothing without both. */
+export function getImageVariants(
+  image?: MediaImage | null,
+): { preview: ImageVariant; full: ImageVariant } | undefined {
+  const { compact, original, original_scaled } = image ?? {};
+  const preview = compact ?? original_scaled ?? original;
+  const full = original_scaled ?? original ?? compact;
+  return preview?.url && full?.url ? { preview, full } : undefined;
+}
 
 interface CommentImageProps {
   image: MediaImage;

@@ -9,27 +9,27 @@ import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { Icon } from '../../toolkit/icons/Icon';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { useAction } from '../../toolkit/ui/useAction';
-import type { CommentProps } from './CommentProps';
+import type { CommentProps } from './CommentHost';
 import { SmallLoader } from './SmallLoader';
 
 /** Likes a comment or takes the like back, and says how many others like it. */
-export function CommentLikes({ comment, thread }: CommentProps) {
+export function CommentLikes({ comment, host }: CommentProps) {
   const translate = useTranslate();
-  const { id, likes } = comment;
-  const isLiked = likes?.isLiked === true;
+  const { id, isLiked, likeCount } = comment;
   const [isRunning, toggle] = useAction(async () => {
-    const answer = await (isLiked ? api.unlikeComment : api.likeComment)(id);
-    thread.replace({ ...(thread.get(id) ?? comment), likes: answer });
+    const likes = await (isLiked ? api.unlikeComment : api.likeComment)(id);
+    // It may have been changed or deleted meanwhile.
+    const current = host.get(id);
+    if (current) host.replace({ ...current, likes });
   });
-  if (!likes) return null;
-  const address = `${thread.options.pageLink ?? ''}/comments/${encodeURIComponent(id)}/likes`;
+  const address = host.getLikesLink(comment);
   const showLikes = (event: MouseEvent) => {
     if (opensElsewhere(event)) return;
     event.preventDefault();
-    if (vel.mobile) {
-      postReferrerStore.setPostReferrer(PostReferrer.COMMENTS);
-      navigationMgr.goTo(address);
-    } else {
+    event.stopPropagation();
+    postReferrerStore.setPostReferrer(PostReferrer.COMMENTS);
+    if (vel.mobile) navigationMgr.goTo(address, { preventRoutedPageNavigation: true });
+    else {
       zarn
         .load('vel.ui.userList')
         .then((list) => list.show({ postID: id, type: 'commentLikes' }))
@@ -42,18 +42,19 @@ export function CommentLikes({ comment, thread }: CommentProps) {
         type="button"
         className={isLiked ? 'action-unlike' : 'action-like'}
         aria-pressed={isLiked}
+        aria-disabled={isRunning}
         onClick={toggle}
       >
         {translate('rendering.comments.actions.liking.like')}
         {isRunning && <SmallLoader />}
       </button>
-      {likes.total > 0 && (
+      {likeCount > 0 && (
         <a className="comment-like-count internal-link" href={address} onClick={showLikes}>
           <Icon
             name={isLiked ? 'happinessFilled' : 'happiness'}
             label={translate('userList.commentLikes.dialog.title')}
           />{' '}
-          <span className="count">{likes.total}</span>
+          <span className="count">{likeCount}</span>
         </a>
       )}
     </span>

@@ -11,7 +11,7 @@ test('people are offered only while the cursor stands behind the beginning of a 
   const link = new HypermediaLink('accessors', { href: 'https://a.example/accessors' });
   const view = render(
     <form>
-      <CommentTextarea accessorLink={link} onMention={() => undefined} />
+      <CommentTextarea accessorLink={link} />
     </form>,
   );
   const field = view.getByRole('textbox') as HTMLTextAreaElement;

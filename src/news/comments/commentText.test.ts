@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { featureFlags } from '../../core/environment/featureFlags';
-import { readCommentText, writeCommentText } from './commentText';
-import { getCommentMarkup } from './getCommentMarkup';
+import { getCommentMarkup, readCommentText, writeCommentText } from './commentText';
 
 const has = vi.spyOn(featureFlags, 'has');
 
@@ -24,6 +23,11 @@ test.each([
     expect(textOf(getCommentMarkup(stored))).toBe(text);
     expect(readCommentText(stored).text).toBe(text);
   }
+});
+
+test('the markup of an old comment becomes no text when it is changed', () => {
+  has.mockReturnValue(false);
+  expect(readCommentText('<p>Hi <b>all</b> &lt;3</p><p>Bye</p>').text).toBe('Hi all <3\nBye');
 });
 
 test('mentioned people stay mentioned when the text is edited', () => {

@@ -1,8 +1,10 @@
 import { decodeHTML, encodeHTML } from '../../core/dom/htmlText';
 import { parseMarkup } from '../../core/dom/parseMarkup';
+import { sanitize } from '../../core/dom/sanitize';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { escapeRegExp } from '../../core/util/common';
+import { parseURLs } from '../../toolkit/text/parseURLs';
 
 /** The people mentioned in a text: what stands for each of them, such as "@Ada Lovelace", and the user's id. */
 export type Mentions = Map<string, string>;
@@ -34,7 +36,6 @@ export function writeCommentText(text: string, mentions: Mentions = new Map()): 
 /** A stored text as it stands in the field that changes it. */
 export function readCommentText(markup = ''): { text: string; mentions: Mentions } {
   const mentions: Mentions = new Map();
-  if (!featureFlags.has(FeatureFlag.MENTIONS_POC)) return { text: decodeHTML(markup), mentions };
   const body = parseMarkup(markup.replace(/<br\s*\/?>|<\/p>(?=.)/gi, '\n'));
   for (const mention of body.querySelectorAll('mention-block')) {
     const label = mention.getAttribute('label') ?? '';
@@ -42,4 +43,12 @@ export function readCommentText(markup = ''): { text: string; mentions: Mentions
     mention.replaceWith(label);
   }
   return { text: body.textContent ?? '', mentions };
+}
+
+/** A stored text as markup that can be shown: a plain text with links, or one with mentions. */
+export function getCommentMarkup(text: string): string {
+  const markup = featureFlags.has(FeatureFlag.MENTIONS_POC)
+    ? sanitize(text, 'basic', { removeTrailingNewLines: true })
+    : sanitize(parseURLs(sanitize(text, 'flat', { encodeHTML: true })), 'basic');
+  return markup || '&nbsp;';
 }

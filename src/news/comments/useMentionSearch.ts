@@ -7,11 +7,11 @@ import type { User } from '../../core/records/user';
 import { usePanel } from '../../toolkit/dialog/usePanel';
 import { name } from '../../toolkit/names/names';
 
-export interface MentionSearchOptions {
+interface MentionSearchOptions {
   /** Finds the people who may read the text. */
   accessorLink?: HypermediaLink | null;
   /** Hears who was chosen, and what stands for them in the text. */
-  onMention?: (label: string, user: User) => void;
+  onMention: (label: string, user: User) => void;
 }
 
 /** The beginning of a name after an at sign, where the text ends or the cursor stands. */
@@ -26,7 +26,7 @@ export function useMentionSearch(
   const [begun, setBegun] = useState('');
   const [people, setPeople] = useState<readonly User[]>([]);
   const [active, setActive] = useState(0);
-  const isOn = accessorLink && onMention && featureFlags.has(FeatureFlag.MENTIONS_POC);
+  const isOn = accessorLink && featureFlags.has(FeatureFlag.MENTIONS_POC);
 
   useEffect(() => {
     const query = begun.slice(1).toLowerCase();
@@ -70,7 +70,7 @@ export function useMentionSearch(
     const end = field.selectionEnd;
     field.setRangeText(`${label} `, end - begun.length, end, 'end');
     field.focus();
-    onMention?.(label, user);
+    onMention(label, user);
     setBegun('');
   };
   const onKeyDown = (event: KeyboardEvent) => {

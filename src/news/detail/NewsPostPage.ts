@@ -1,7 +1,7 @@
 import type { NavigationData } from '../../core/navigation/PageObject';
 import type { Post, PostKind } from '../../core/records/post';
 import type { ClassicPage } from '../../toolkit/pages/ClassicPage';
-import type { CommentsRenderer } from '../comments/CommentsRenderer';
+import type { CommentsRenderer } from '../comments/classic/CommentsRenderer';
 import type { GalleryOptions } from '../post/GalleryOptionsContext';
 
 /** What a navigation to a post says. */

@@ -6,7 +6,7 @@ import type { Post } from '../../core/records/post';
 import { authMgr } from '../../core/session/authMgr';
 import { AppStore } from '../../core/store/AppStore';
 import { postAddComment, postRemoveComment } from '../../core/store/postSlice';
-import { CommentsRenderer } from '../comments/CommentsRenderer';
+import { CommentsRenderer } from '../comments/classic/CommentsRenderer';
 import type { NewsPostPage } from './NewsPostPage';
 
 /** Counts a comment more or less on the post, wherever it is shown. */

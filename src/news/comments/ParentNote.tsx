@@ -8,10 +8,10 @@ import { stripTags } from '../../toolkit/text/plainText';
 import { getDisplayAuthor } from '../post/getDisplayAuthor';
 import { toPostKind } from '../post/getPostLink';
 import { limitText } from '../post/limitText';
-import { CommentAuthorLink } from './CommentAuthorLink';
+import { CommentAuthorLink } from './CommentAuthor';
 
 /** What a comment answers: a post, or somebody's comment on one. */
-export function CommentParent({ comment }: { comment: Comment }) {
+export function ParentNote({ comment }: { comment: Comment }) {
   const translate = useTranslate();
   const { parent, parentType, author } = comment;
   if (!parent) return null;

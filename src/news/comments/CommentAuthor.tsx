@@ -1,6 +1,9 @@
 import type { ReactNode } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { User } from '../../core/records/user';
+import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
+import { demoAuthor } from '../post/demoAuthor';
+import type { CommentProps } from './CommentHost';
 
 interface CommentAuthorLinkProps {
   author?: User;
@@ -22,5 +25,20 @@ export function CommentAuthorLink({ author, isLinked, forPointers, children }: C
     >
       {children}
     </a>
+  );
+}
+
+const SIZE = 54;
+
+/** The picture of a comment's author; comments of other sources show the first letter of the source. */
+export function CommentAuthorPicture({ comment: { author, raw }, host }: CommentProps) {
+  const { source } = raw;
+  const shown: User = author ?? (source?.type === 'demo' ? demoAuthor : { id: '', source });
+  return (
+    <div className="comment-picture" aria-hidden>
+      <CommentAuthorLink author={author} isLinked={host.linkProfiles} forPointers>
+        <LegacyUserPicture user={shown} size={SIZE} />
+      </CommentAuthorLink>
+    </div>
   );
 }

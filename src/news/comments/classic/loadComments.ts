@@ -1,7 +1,7 @@
-import { api } from '../../core/api/api';
-import { type ApiError, isAborted } from '../../core/errors/ApiError';
-import { i18n } from '../../core/texts/i18n';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { api } from '../../../core/api/api';
+import { type ApiError, isAborted } from '../../../core/errors/ApiError';
+import { i18n } from '../../../core/texts/i18n';
+import { defaultOnError } from '../../../toolkit/ui/failures';
 import type { CommentThread } from './CommentThread';
 
 const REPLIES_PER_PAGE = 5;

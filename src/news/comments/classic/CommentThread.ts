@@ -1,8 +1,8 @@
-import type { Comment } from '../../core/records/comment';
-import type { PagedList } from '../../core/records/paging';
-import { ObservableValue } from '../../core/slots/ObservableValue';
+import type { Comment } from '../../../core/records/comment';
+import type { PagedList } from '../../../core/records/paging';
+import { ObservableValue } from '../../../core/slots/ObservableValue';
+import { CommentModel } from '../CommentModel';
 import type { CommentActions, CommentListOptions } from './CommentsRendererOptions';
-import { isHidden } from './isHidden';
 
 /** What is known of a list of comments; every change makes another record. */
 export interface CommentThreadState {
@@ -58,7 +58,7 @@ export class CommentThread {
   constructor(
     options: CommentListOptions,
     /** The list that holds the answered comment. */
-    private readonly outer?: CommentThread,
+    readonly outer?: CommentThread,
   ) {
     this.options = { ...options, showActions: options.showActions ?? usualActions };
   }
@@ -67,18 +67,10 @@ export class CommentThread {
     return this.options.sort === 'ASC';
   }
 
-  /** The list whose owner hears what is done here: replies are comments on the post, too. */
-  get ownedList(): CommentThread {
-    return this.outer ?? this;
-  }
-
-  /** The comment that the replies of this list answer. */
-  get answered(): Comment | undefined {
-    return this.outer?.get(this.options.parentID);
-  }
-
+  /** The comment of that id, unless it was deleted. */
   get(id?: string): Comment | undefined {
-    return this.state.get().comments.find((comment) => comment.id === id);
+    const { comments, deletedIDs } = this.state.get();
+    return comments.find((comment) => comment.id === id && !deletedIDs.has(comment.id));
   }
 
   change(changes: Partial<CommentThreadState>): void {
@@ -93,8 +85,9 @@ export class CommentThread {
   /** How many comments readers can see, those that aren't loaded included. Editors' lists hold hidden ones, too. */
   countVisible(): number {
     const { comments, deletedIDs, total, offset } = this.state.get();
-    const visible = comments.filter((comment) => !deletedIDs.has(comment.id) && !isHidden(comment));
-    return visible.length + Math.max(0, (total ?? 0) - offset);
+    const isVisible = (comment: Comment) =>
+      !deletedIDs.has(comment.id) && new CommentModel(comment).isPublished;
+    return comments.filter(isVisible).length + Math.max(0, (total ?? 0) - offset);
   }
 
   /** Adds a page, which the server sends with the newest comment first. */
@@ -131,17 +124,20 @@ export class CommentThread {
     this.count(1);
   }
 
-  /** Shows another state of a comment in its place. */
+  /** Shows another state of a comment in its place; answers of the server don't repeat what it belongs to. */
   replace(comment: Comment): void {
-    const { comments } = this.state.get();
-    this.change({ comments: comments.map((shown) => (shown.id === comment.id ? comment : shown)) });
-    this.showReplies(comment);
+    const known = this.get(comment.id);
+    if (!known) return;
+    const { parent, parentType } = known;
+    const changed = { parent, parentType, ...comment };
+    this.change({ comments: this.state.get().comments.map((shown) => (shown === known ? changed : shown)) });
+    this.showReplies(changed);
   }
 
-  /** Takes over how many comments the list has gained or lost. */
+  /** Takes over how many comments the list has gained or lost. How many it has is unknown before the first page. */
   count(difference: number): void {
     const { total, offset } = this.state.get();
-    this.change({ total: (total ?? 0) + difference, offset: offset + difference });
+    this.change({ total: total === null ? null : total + difference, offset: offset + difference });
   }
 
   /** The list of replies to a comment, opened if it wasn't. */

@@ -1,19 +1,19 @@
 import { flushSync } from 'react-dom';
-import { renderInto } from '../../core/dom/componentRoots';
-import { domUtil } from '../../core/dom/domUtil';
-import { unmountNode } from '../../core/dom/unmountNode';
-import type { ApiError } from '../../core/errors/ApiError';
-import type { HypermediaLink } from '../../core/links/HypermediaLink';
-import type { Comment } from '../../core/records/comment';
-import type { PagedList } from '../../core/records/paging';
-import { zarn } from '../../core/registry/zarn';
-import { i18n } from '../../core/texts/i18n';
+import { renderInto } from '../../../core/dom/componentRoots';
+import { domUtil } from '../../../core/dom/domUtil';
+import { unmountNode } from '../../../core/dom/unmountNode';
+import type { ApiError } from '../../../core/errors/ApiError';
+import type { HypermediaLink } from '../../../core/links/HypermediaLink';
+import type { Comment } from '../../../core/records/comment';
+import type { PagedList } from '../../../core/records/paging';
+import { zarn } from '../../../core/registry/zarn';
+import { i18n } from '../../../core/texts/i18n';
+import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
 import { CommentList } from './CommentList';
 import type { CommentsRendererOptions } from './CommentsRendererOptions';
 import { CommentThread } from './CommentThread';
-import { createFirstCommentButton } from './createFirstCommentButton';
 import { showFailure } from './loadComments';
-import './comments.css';
+import '../comments.css';
 
 /** Shows the comments of a post, or those of a user, page by page, and lets people write and answer them. */
 export class CommentsRenderer {
@@ -162,7 +162,17 @@ export class CommentsRenderer {
   }
 }
 
-declare module '../../core/registry/modules' {
+/** The invitation to write the first comment. */
+function createFirstCommentButton(onClick: () => void): HTMLElement {
+  const button = domUtil.createEl('button', 'comments-bethefirst light', null, { type: 'button' });
+  const icon = domUtil.createEl('span', 'vel-icon', null, { 'aria-hidden': 'true' }, button);
+  icon.textContent = IconGlyph.commentBubble;
+  button.append(i18n.get('post.comments.bethefirst'));
+  button.addEventListener('click', onClick);
+  return button;
+}
+
+declare module '../../../core/registry/modules' {
   interface RegistryModules {
     'vel.ui.rendering.CommentsRenderer': typeof CommentsRenderer;
   }

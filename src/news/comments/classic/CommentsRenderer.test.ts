@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Deferred } from '../../core/deferred/Deferred';
-import type { Comment } from '../../core/records/comment';
-import type { SessionUser } from '../../core/records/user';
-import { fakeServer } from '../../core/requests/fakeServer';
-import { authMgr } from '../../core/session/authMgr';
-import '../../toolkit/dialog/Dialog';
+import { Deferred } from '../../../core/deferred/Deferred';
+import type { Comment } from '../../../core/records/comment';
+import type { SessionUser } from '../../../core/records/user';
+import { fakeServer } from '../../../core/requests/fakeServer';
+import { authMgr } from '../../../core/session/authMgr';
+import '../../../toolkit/dialog/Dialog';
 import { CommentsRenderer } from './CommentsRenderer';
 import type { CommentListOptions } from './CommentsRendererOptions';
 
@@ -12,8 +12,9 @@ const user = { id: 'me', firstName: 'Ada' } as SessionUser;
 vi.spyOn(authMgr, 'getUser').mockReturnValue(user);
 vi.spyOn(authMgr, 'getUserId').mockReturnValue('me');
 vi.spyOn(window, 'scrollTo').mockReturnValue();
-// jsdom lacks it.
+// jsdom lacks both.
 vi.stubGlobal('CSS', { escape: String });
+Element.prototype.scrollIntoView = vi.fn();
 beforeEach(() => document.body.replaceChildren());
 
 const comment = (id: string, more: Partial<Comment> = {}): Comment => ({
@@ -79,6 +80,31 @@ test('a comment written while the first page is on its way leaves no gap before 
   await vi.waitFor(() => expect(shown()).toBe('new'));
   list.render(page('new c4 c3', 5));
   expect([shown(), list.getOffset()]).toEqual(['c3 c4 new', 3]);
+});
+
+test('the older comments can be asked for again, also after somebody has written one meanwhile', async () => {
+  fakeServer(() => ({ body: comment('new') }));
+  const list = show({ showLoadMoreButton: () => {} });
+  write('new');
+  await vi.waitFor(() => expect(shown()).toBe('new'));
+  list.onError({ type: 'Oops' });
+  expect(find('.load-more').style.display).toBe('');
+});
+
+test('a text that was begun is there again after its post was left, and gone once it is sent', async () => {
+  fakeServer(() => ({ body: comment('new') }));
+  const field = () => find('textarea') as HTMLTextAreaElement;
+  const list = show();
+  field().value = 'R&D <3';
+  for (const parentID of ['other', 'post']) {
+    list.empty();
+    expect(field()).toBeNull();
+    list.setParentID(parentID);
+    list.prepare();
+    await vi.waitFor(() => expect(field().value).toBe(parentID === 'post' ? 'R&D <3' : ''));
+  }
+  write(field().value);
+  await vi.waitFor(() => expect([shown(), field().value]).toEqual(['new', '']));
 });
 
 test('a comment sent before its post was left counts for that post and stands under no other', async () => {

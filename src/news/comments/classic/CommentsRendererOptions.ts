@@ -1,5 +1,5 @@
-import type { HypermediaLink } from '../../core/links/HypermediaLink';
-import type { Comment } from '../../core/records/comment';
+import type { HypermediaLink } from '../../../core/links/HypermediaLink';
+import type { Comment } from '../../../core/records/comment';
 
 /** Hears that something was done to a comment or a reply; the id is that of the list, which is the post's. */
 type Listener = (parentID: string) => void;

@@ -1,0 +1,104 @@
+import { Fragment, useMemo } from 'react';
+import { linkStore } from '../../../core/links/LinkStore';
+import type { Comment } from '../../../core/records/comment';
+import { authMgr } from '../../../core/session/authMgr';
+import { useTranslate } from '../../../core/slots/i18nSlot';
+import { useObservableValue } from '../../../core/slots/ObservableValue';
+import { Loader } from '../../../toolkit/loader/Loader';
+import { getDisplayAuthor } from '../../post/getDisplayAuthor';
+import { CommentEntry } from '../CommentEntry';
+import { CommentForm } from '../CommentForm';
+import { LoadMoreButton } from '../LoadMoreButton';
+import { ParentNote } from '../ParentNote';
+import type { CommentThread } from './CommentThread';
+import { loadMore } from './loadComments';
+import { ThreadHost } from './ThreadHost';
+
+/** The comments of a list with their replies, the way to more of them, and the form for a new one. */
+export function CommentList({ thread }: { thread: CommentThread }) {
+  const { options, isAscending } = thread;
+  const [state] = useObservableValue(thread.state);
+  const host = useMemo(() => new ThreadHost(thread), [thread]);
+  const mayWrite = options.showComposeForm && authMgr.hasRight('CREATE', options.rights ?? []);
+  const height = options.isReplyThread ? 60 : 80;
+  const moreButton = options.showLoadMoreButton && (
+    <LoadMoreButton
+      isReplies={options.isReplyThread}
+      isAscending={isAscending}
+      isOffered={state.offersMore}
+      count={state.comments.length}
+      onPress={(button) => void loadMore(thread, button)}
+    />
+  );
+  const spinner = state.isLoading && <Loader asRelative className="comments-loader" />;
+
+  const showComment = (comment: Comment) => {
+    const { id, parent } = comment;
+    if (state.deletedIDs.has(id)) return <DeletedComment key={id} comment={comment} />;
+    const replies = state.replies.get(id);
+    const form = state.editedID === id && (
+      <CommentForm
+        parentID={id}
+        edited={comment}
+        defaultHeight={height}
+        accessorLink={linkStore.getAction(parent, 'accessors') ?? options.accessorLink}
+        send={(written) => host.update(id, written)}
+        onCancel={() => host.endEdit(id)}
+      />
+    );
+    return (
+      <Fragment key={id}>
+        <CommentEntry
+          comment={comment}
+          host={host}
+          form={form}
+          parentNote={options.showParentPost && parent && <ParentNote comment={comment} />}
+          hasReplies={replies !== undefined}
+        />
+        {replies && (
+          <div className="comment-replies">
+            <section className="comments-section sort-asc">
+              <CommentList thread={replies} />
+            </section>
+          </div>
+        )}
+      </Fragment>
+    );
+  };
+  return (
+    <>
+      {options.showHeadline && <h2>{options.showHeadline}</h2>}
+      {isAscending && moreButton}
+      <div className="comments-list">
+        {isAscending && spinner}
+        {options.showBlankSlate && state.isEmpty && <p className="blank-slate">{options.showBlankSlate}</p>}
+        {state.comments.map(showComment)}
+        {!isAscending && spinner}
+      </div>
+      {!isAscending && moreButton}
+      {mayWrite && (
+        <CommentForm
+          parentID={options.parentID ?? ''}
+          isReply={options.isReplyThread}
+          defaultHeight={height}
+          accessorLink={options.accessorLink}
+          send={host.create}
+          fieldRef={(field) => {
+            thread.composeField = field;
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+/** Keeps the place of a comment that was deleted here. */
+function DeletedComment({ comment }: { comment: Comment }) {
+  const translate = useTranslate();
+  const label = translate('rendering.comments.status.deleted', getDisplayAuthor(comment));
+  return (
+    <article className="comment deleted" aria-label={label} data-comment-id={comment.id} tabIndex={-1}>
+      {label}
+    </article>
+  );
+}

@@ -1,0 +1,12 @@
+const find = (id: string) =>
+  document.querySelector<HTMLElement>(`.comment[data-comment-id="${CSS.escape(id)}"]`);
+
+/** Moves the focus to a comment on the page, so that screen readers say whose it is. */
+export function focusComment(id: string): void {
+  find(id)?.focus();
+}
+
+/** Scrolls as far as it takes to see a comment on the page. */
+export function revealComment(id: string): void {
+  find(id)?.scrollIntoView({ block: 'nearest' });
+}
