@@ -9,7 +9,7 @@ const sources = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '!/src/**/*.test
 });
 
 test('every key that the code asks for has a text', () => {
-  const texts = readTexts('en_US');
+  const texts = { ...readTexts('en_US'), ...readTexts('en_US', 'editor') };
   const missing = Object.entries(sources).flatMap(([file, source]) =>
     findUsedKeys(file, source)
       .filter((key) => !Object.hasOwn(texts, key) && key !== 'app.title')
@@ -33,9 +33,9 @@ test('texts mention only texts that there are', () => {
   expect(Object.values(readTexts('de_DE_informal')).filter((text) => text.includes('{{'))).toEqual([]);
 });
 
-test('German has every text that English has', () => {
-  const german = Object.assign({}, ...Object.values(readTextFiles('de_DE')));
-  expect(Object.keys(readTexts('en_US')).filter((key) => !Object.hasOwn(german, key))).toEqual([]);
+test.each(['', 'editor'])('German has every text that English has %s', (area) => {
+  const german = Object.assign({}, ...Object.values(readTextFiles('de_DE', area)));
+  expect(Object.keys(readTexts('en_US', area)).filter((key) => !Object.hasOwn(german, key))).toEqual([]);
 });
 
 test.each(['en_US', 'de_DE', 'de_DE_informal'])('%s has each key in one file only', (locale) => {

@@ -31,9 +31,10 @@ const client = [
   'zh_HK',
 ];
 
-/** The languages that the interface of each area is offered in, the default first. */
+/** The languages that the interface of each area is offered in, the default first. The client loads the editor's on demand. */
 export const localesByArea = {
   client,
+  editor: client,
   access: client,
   admin: ['en_US', 'de_DE', 'es_ES', 'fr_FR', 'no_NO'],
   control: ['en_US', 'de_DE'],

@@ -1,16 +1,14 @@
 import { Deferred } from '../deferred/Deferred';
 import { appEnvironment } from '../environment/appEnvironment';
-import { localFilePath } from '../environment/localFilePath';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
-import { wait } from '../util/common';
-import { fetchWithRetry } from '../util/fetchWithRetry';
 import { _getLanguages, _setLanguages, followUserAndBranch } from './chosenLanguages';
 import { chooseClientLocale } from './clientLocales';
 import { getClientContent } from './contentLocale';
 import { setDateLocale } from './dateLocale';
 import { followDevMode, get, set } from './dictionary';
 import { getLanguageKey, languages } from './languages';
+import { fetchTexts, getTextFile } from './textFiles';
 
 /** Resolves once the interface has its texts; what speaks to the user during the start waits for it. */
 export const textsLoaded = new Deferred<void>();
@@ -27,7 +25,7 @@ export async function startTexts(): Promise<void> {
   document.documentElement.lang = locale.split('_')[0];
   if (authMgr.isClient()) void setDateLocale(clientLang);
 
-  const file = `ulva.${hasInformalTexts(locale) ? `${locale}_informal` : locale}.json`;
+  const file = getTextFile(locale);
   const bundles = await Promise.all([
     loadBundle(`${areaPrefix()}js/resources/${file}`),
     loadBundle(`js/shared/resources/${file}`),
@@ -42,34 +40,14 @@ export async function startTexts(): Promise<void> {
   textsLoaded.resolve();
 }
 
-function hasInformalTexts(locale: string): boolean {
-  const isOffered = authMgr.isClient() || authMgr.isAccessPage();
-  return (
-    locale === 'de_DE' && isOffered && Boolean(appEnvironment.getWhitelabelOption('useInformalLanguage'))
-  );
-}
-
 function areaPrefix(): string {
   return authMgr.isClient() ? '' : `${vel.component}/`;
-}
-
-/** Times after which a server that failed is asked again. */
-const PAUSES_MS = [300, 1200];
-
-async function fetchBundle(path: string): Promise<Response> {
-  const address = localFilePath(path);
-  for (const pause of PAUSES_MS) {
-    const answer = await fetchWithRetry(address);
-    if (answer.status < 500) return answer;
-    await wait(pause);
-  }
-  return fetchWithRetry(address);
 }
 
 /** A missing bundle leaves its keys without text; the client starts all the same. */
 async function loadBundle(path: string): Promise<Record<string, string>> {
   try {
-    const answer = await fetchBundle(path);
+    const answer = await fetchTexts(path);
     if (answer.ok) return await answer.json();
     console.warn(`The texts ${path} answered ${answer.status}`);
   } catch (error) {
