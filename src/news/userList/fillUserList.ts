@@ -27,14 +27,12 @@ export interface UserListOptions {
   list: HTMLElement;
   /** What scrolls the list. */
   scroller: HTMLElement;
-  /** Called after the list has grown. */
-  onGrow?: () => void;
 }
 
 const PAGE_SIZE = 20;
 
 /** Lists the people page by page, as far as the user scrolls; returns the function that ends it. */
-export function fillUserList({ kind, id, list, scroller, onGrow }: UserListOptions): () => void {
+export function fillUserList({ kind, id, list, scroller }: UserListOptions): () => void {
   const spinner = new Spinner({ cssClass: 'alone' });
   const mouse = new Mouse(scroller);
   let offset = 0;
@@ -60,7 +58,6 @@ export function fillUserList({ kind, id, list, scroller, onGrow }: UserListOptio
     spinner.wrapper.remove();
     list.append(...data.map(createUserItem));
     offset += data.length;
-    onGrow?.();
     const hasMore = data.length > 0 && total > offset;
     list.classList.toggle('more', hasMore);
     if (!hasMore) return mouse.off('scrollend', loadMore);

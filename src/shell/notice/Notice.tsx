@@ -12,7 +12,7 @@ interface NoticeProps {
 /** A page that has only one thing to say. */
 export function Notice({ icon, headline, children }: NoticeProps) {
   return (
-    <div className="notice scroller">
+    <div className="notice">
       {icon}
       <h1>{headline}</h1>
       {children}

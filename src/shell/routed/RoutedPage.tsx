@@ -26,9 +26,8 @@ const keptClasses = ['overlay', 'show-overlay', 'after-show-overlay', 'wide-mode
 
 /** A page that finds the view for its address itself, and can go on to another view of the same content. */
 export class RoutedPage extends ComponentPage {
-  title = '';
-  /** Holds the view's header on the desktop layout. */
-  header: HTMLElement | null = null;
+  /** The views bring header and frame. */
+  override readonly frame = null;
   readonly menuItemID?: string;
   /** The pattern of the address that is in view. */
   currentPath?: string;
@@ -49,6 +48,7 @@ export class RoutedPage extends ComponentPage {
     if (vel.mobile && data?.url && [shown].flat().includes(data.url as string)) {
       throw new StopNavigationError("Stop navigation as it's already fulfilled!");
     }
+    // The view's header comes into it on the desktop layout.
     this.header = domUtil.createEl('div', 'page-header-wrapper');
     this.menuNode = await this.loadMenuNode();
     this.isOverlay = this.getIsOverlay();
@@ -57,6 +57,10 @@ export class RoutedPage extends ComponentPage {
   override async show(data?: NavigationData | null): Promise<void> {
     await super.show(data);
     navigationMgr.togglePageSpecificStates(this.menuNode ?? {}, { pageEl: this.widget });
+  }
+
+  protected override getHeader() {
+    return null;
   }
 
   override render(): ReactNode {
@@ -119,7 +123,7 @@ export class RoutedPage extends ComponentPage {
   }
 
   /** On phones only the entries of the menu's top level are full pages. */
-  private getIsOverlay(): boolean {
+  protected override getIsOverlay(): boolean {
     if (!vel.mobile) return false;
     if (this.routingData.forceOverlay || navigationMgr.hasSearchOverlay()) return true;
     const parentID = this.menuNode?.parentID;

@@ -33,6 +33,8 @@ export class Dialog implements OpenDialog {
   private readonly opener = document.activeElement;
   private trap?: FocusTrap;
   private leave?: () => void;
+  /** Texts and pictures arrive later than the dialog. */
+  private readonly growth = new ResizeObserver(() => this.recalcPos());
   private isOpen = true;
   private isAnswered = false;
 
@@ -79,7 +81,7 @@ export class Dialog implements OpenDialog {
     if (this.answer(choose, event) === false) event.preventDefault();
   }
 
-  /** Puts the box in the middle again after its content changed. */
+  /** Puts the box in the middle again. */
   recalcPos(): void {
     centerDialogs([this]);
   }
@@ -113,12 +115,12 @@ export class Dialog implements OpenDialog {
   }
 
   private show(): void {
-    const { events, content } = this.options;
+    const { events } = this.options;
     this.leave = openDialog(this);
     if (DialogCounter.modalCount > 0) this.widget.classList.add('above-modal');
     document.body.append(this.widget);
     this.recalcPos();
-    if (content instanceof Promise) void content.then(() => this.recalcPos());
+    this.growth.observe(this._inner);
     window.addEventListener('resize', events.onResize);
     window.addEventListener('wheel', events.onWheel, { passive: false });
     this.widget.addEventListener('click', (event) => this.onClick(event));
@@ -132,6 +134,7 @@ export class Dialog implements OpenDialog {
 
   private removeFromPage(): void {
     const { events, noAnimations } = this.options;
+    this.growth.disconnect();
     window.removeEventListener('resize', events.onResize);
     window.removeEventListener('wheel', events.onWheel);
     this.trap?.deactivate({ returnFocus: false });

@@ -1,5 +1,6 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { IconGlyph } from '../icons/IconGlyph';
 import type { HeaderButton } from './HeaderOptions';
@@ -16,4 +17,12 @@ export function getMenuButtons(): (HeaderButton | null)[] {
     { text: '', ...toSidebar },
     { type, text: IconGlyph.verticalEllipsis, ...toMenu },
   ];
+}
+
+/** The ways out of a page: back to what lies below it, or to the menus. Browsers on desktops have their own. */
+export function getPageButtons(isOverlay: boolean, close: (event: Event) => void): (HeaderButton | null)[] {
+  if (!vel.mobile) return [null];
+  if (!isOverlay) return getMenuButtons();
+  const label = i18n.get('back');
+  return [{ label, text: appEnvironment.isAndroid ? '' : label, action: close }];
 }

@@ -1,50 +1,33 @@
 import type { ReactNode } from 'react';
 import { api } from '../../core/api/api';
 import type { PendingCall } from '../../core/api/PendingCall';
-import { domUtil } from '../../core/dom/domUtil';
-import { unmountNode } from '../../core/dom/unmountNode';
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { NavigationData, PageObject } from '../../core/navigation/PageObject';
+import type { NavigationData } from '../../core/navigation/PageObject';
 import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
-import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { Header } from '../header/Header';
-import { getMenuButtons } from '../header/pageButtons';
+import type { HeaderOptions } from '../header/HeaderOptions';
+import { ComponentPage } from './ComponentPage';
 import { renderPage } from './renderPage';
 
 /** A full page that shows one item of the branch's menu, under the item's title. */
-export abstract class MenuItemComponentPage implements PageObject {
-  id = '';
+export abstract class MenuItemComponentPage extends ComponentPage {
+  override readonly frame: ComponentPage['frame'] = null;
   menuItemID?: string;
   menuItemData?: MenuNode;
   installation?: Installation;
   installationID?: string;
-  widget?: HTMLElement | null;
-  /** Takes the page's components below its header, on mobile. */
-  content?: HTMLElement | null;
-  header?: HTMLElement | null;
-  /** The element that the components are rendered into. */
-  renderContainer?: HTMLElement | null;
-  title?: string;
   apiCall?: PendingCall<MenuNode>;
-  private headerWidget?: Header;
-
-  /** Further classes of the page's element. */
-  get classNames(): string {
-    return '';
-  }
 
   get installationData(): Installation | undefined {
     return this.installation;
   }
 
-  abstract render(): ReactNode;
   renderError?(error: ApiError): ReactNode;
 
   /** Shows the page at once; what the client doesn't know of its menu item yet follows. */
-  async show(data?: NavigationData | null): Promise<void> {
+  override async show(data?: NavigationData | null): Promise<void> {
     this.menuItemID = data?.menuItemID as string | undefined;
     this.installationID = data?.installationID as string | undefined;
     const item = this.menuItemID && authMgr.getMenuItem(this.menuItemID);
@@ -83,51 +66,27 @@ export abstract class MenuItemComponentPage implements PageObject {
     }
   }
 
-  getWidget(): HTMLElement {
-    if (this.widget) return this.widget;
-    this.widget = domUtil.createEl('div', `page ${this.id} ${this.classNames}`.trim());
-    this.content = vel.mobile ? domUtil.createEl('div', 'page-body', null, null, this.widget) : undefined;
-    this.renderContainer = this.content ?? this.widget;
-    this.updateHeader();
-    if (this.installation) this.renderTree();
-    return this.widget;
-  }
-
-  updateHeader(): void {
+  override updateHeader(): void {
     const localization = this.installation?.config?.localization;
-    this.title = this.installation && navigationMgr.getPageTitles(this, localization).headerTitle;
-    this.removeHeader();
-    this.headerWidget = new Header({
-      title: { text: this.title ?? '' },
-      buttons: vel.mobile ? getMenuButtons() : [],
-      withLogo: true,
-      bypassComponents: true,
-    });
-    this.header = this.headerWidget.getWidget();
-    if (vel.mobile) this.widget?.prepend(this.header);
-    else navigationMgr.updatePageHeader(this);
+    this.title = this.installation ? navigationMgr.getPageTitles(this, localization).headerTitle : '';
+    super.updateHeader();
   }
 
-  renderTree(): void {
-    if (this.renderContainer && this.installation) renderPage(this.renderContainer, this.render());
+  protected override getHeader(usual: HeaderOptions): HeaderOptions {
+    return { ...usual, bypassComponents: true };
   }
 
-  dispose(): void {
+  override renderTree(): void {
+    if (this.installation) super.renderTree();
+  }
+
+  override dispose(): void {
     this.apiCall = api.abortCall(this.apiCall);
-    unmountNode(this.renderContainer);
-    this.removeHeader();
-    this.widget?.remove();
-    this.widget = this.content = this.renderContainer = null;
+    super.dispose();
   }
 
   private applyLook(): void {
     navigationMgr.togglePageSpecificStates(this.installation, { pageEl: this.widget });
-  }
-
-  private removeHeader(): void {
-    this.headerWidget?.dispose();
-    this.header?.remove();
-    this.header = null;
   }
 
   private async loadMenuItem(): Promise<void> {

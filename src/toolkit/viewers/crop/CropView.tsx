@@ -30,8 +30,8 @@ export interface CropViewOptions {
 
 /** A page in which the user chooses a part of a picture. It opens when it is created. */
 export class CropView extends ComponentPage {
-  override isOverlay = true;
-  readonly title = i18n.get('CropView.title');
+  override readonly frame = null;
+  override readonly title = i18n.get('CropView.title');
   readonly headerTitle = this.title;
   readonly options: CropViewOptions & ReturnType<typeof completeSizes>;
   /** The address of the picture as it is shown. */
@@ -52,6 +52,14 @@ export class CropView extends ComponentPage {
   /** Closes the page. */
   hide(): void {
     this._onClose();
+  }
+
+  protected override getIsOverlay() {
+    return true;
+  }
+
+  protected override getHeader() {
+    return null;
   }
 
   override render() {
