@@ -24,7 +24,7 @@ import { switchBoard } from './resources/switchBoard';
 import { system } from './resources/system';
 import { uploads } from './resources/uploads';
 import { users } from './resources/users';
-import { movingImage, videoPlatform } from './resources/videoPlatform';
+import { movingImage, videoPlatform, videoPlayer } from './resources/videoPlatform';
 import type { Settings } from './settings';
 
 /** The backend's state, which outlives a restart of its server. */
@@ -45,7 +45,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   await server.register(compress, { encodings: ['gzip'] });
 
   // These are fetched by the browser itself, which doesn't say who is asking.
-  for (const resource of [appConfig, images, files, openLinks, administration, shiftPlan])
+  for (const resource of [appConfig, images, files, openLinks, administration, shiftPlan, videoPlayer])
     resource(server, backend);
   if (settings.switches) switchBoard(server, backend);
 

@@ -1,4 +1,5 @@
 import type { Branch } from '../../src/core/records/branch';
+import type { MessagePart } from '../../src/core/records/conversation';
 import type { Installation } from '../../src/core/records/installation';
 import type { LocalizedMap } from '../../src/core/records/localized';
 import type { MediaImage } from '../../src/core/records/media';
@@ -70,6 +71,32 @@ export interface StoredComment {
   likedBy: Set<string>;
 }
 
+export interface StoredMessage {
+  id: string;
+  senderID: string;
+  created: string;
+  parts: MessagePart[];
+}
+
+export interface StoredConversation {
+  id: string;
+  /** The chat that it belongs to. */
+  installationID: string;
+  type: 'direct' | 'group';
+  /** People and groups of people, in the order in which they came. */
+  participantIDs: string[];
+  adminIDs: Set<string>;
+  title?: string;
+  image?: MediaImage | null;
+  created: string;
+  /** The oldest first. */
+  messages: StoredMessage[];
+  /** Reader → time of the newest message that they have read. */
+  readUntil: Map<string, string>;
+  mutedBy: Set<string>;
+  archivedBy: Set<string>;
+}
+
 /** Everything the backend remembers; it lasts until the process ends. */
 export interface World {
   branch: Branch;
@@ -85,6 +112,7 @@ export interface World {
   posts: Map<string, StoredPost>;
   /** The oldest first. */
   comments: Map<string, StoredComment>;
+  conversations: Map<string, StoredConversation>;
   /** Reader → bookmarked posts, the newest bookmark last. */
   bookmarks: Map<string, Set<string>>;
   /** "Reader news-page" → publication of the newest post when the reader last marked it read; "everybody" at first. */

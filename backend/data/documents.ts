@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { extname } from 'node:path';
 import { idOf } from './ids';
 import type { Upload } from './World';
 
@@ -83,8 +84,11 @@ const files: Upload[] = [
   },
 ];
 
+// Players know videos by their extension.
+const fileID = (name: string) => idOf(name) + extname(name);
+
 /** The files by the ids under which the media store has them. */
-export const documents: [id: string, file: Upload][] = files.map((file) => [idOf(file.name), file]);
+export const documents: [id: string, file: Upload][] = files.map((file) => [fileID(file.name), file]);
 
 /** Where a file is, and its size as people read it. */
 export function documentOf(name: string): { url: string; size: string } {
@@ -92,5 +96,5 @@ export function documentOf(name: string): { url: string; size: string } {
   if (!file) throw new Error(`There is no document "${name}"`);
   const type = file.mimeType.startsWith('video/') ? 'video' : 'raw';
   const size = `${Math.max(1, Math.round(file.bytes.length / 1024))} KB`;
-  return { url: `/media/${type}/upload/${idOf(name)}`, size };
+  return { url: `/media/${type}/upload/${fileID(name)}`, size };
 }

@@ -16,7 +16,12 @@ export function appConfig(server: FastifyInstance, { world }: Backend): void {
       distConfig: { type: 'web', storeLinks: [] },
       system: {
         baseURL: origin,
-        webURLs: { default: origin },
+        webURLs: {
+          default: origin,
+          videoPlayer: `${origin}/demo/video-player`,
+          videoEmbedScript: `${origin}/demo/video-player.js`,
+          videoPlayAPI: `${origin}/demo/videos/`,
+        },
         type: 'demo',
         region: 'de',
         systemSlug: 'demo',

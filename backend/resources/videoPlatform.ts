@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Backend } from '../Backend';
-import { newId } from '../data/ids';
+import { idOf, newId } from '../data/ids';
 import { storeFile } from '../data/storeFile';
 import { originOf } from '../protocol/answers';
 import { readerOf } from '../protocol/identity';
@@ -28,11 +28,60 @@ export async function videoPlatform(server: FastifyInstance, { world, switches }
   });
 }
 
+/** The platform's script for websites, which puts its player into an element of the page. */
+export function videoPlayer(server: FastifyInstance): void {
+  server.get('/demo/video-player.js', async (_request, reply) =>
+    reply.type('text/javascript').send(`window.VideoPlayer = {
+  Collection: {
+    addPlayerById(id, { success, parameters: { videoId, token, apiUrl } }) {
+      const video = document.createElement('video');
+      Object.assign(video, { src: apiUrl + videoId + '?token=' + (token ?? ''), controls: true, playsInline: true });
+      video.style.cssText = 'display: block; width: 100%; height: 100%';
+      document.getElementById(id).replaceChildren(video);
+      success({
+        registerEventListener: (type, listener) => video.addEventListener(type, listener),
+        play: () => video.play(),
+        pause: () => video.pause(),
+        stop: () => video.pause(),
+        forward: (seconds) => { video.currentTime = seconds; },
+        setVolume: (volume) => { video.volume = volume; },
+        togglemute: () => { video.muted = !video.muted; },
+        setPlaybackRate: (rate) => { video.playbackRate = rate; },
+        setLoop: (isLoop) => { video.loop = isLoop; },
+        getDuration: () => video.duration,
+        getCurrentTime: () => video.currentTime,
+        getBufferedTime: () => (video.buffered.length ? video.buffered.end(0) : 0),
+      });
+    },
+  },
+};`),
+  );
+
+  // Only who has asked the branch's server for a token sees the video.
+  server.get<{ Params: { id: string }; Querystring: { token?: string } }>(
+    '/demo/videos/:id',
+    async (request, reply) => {
+      const { id } = request.params;
+      if (request.query.token !== tokenFor(id)) throw notFound('Video');
+      return reply.redirect(`/media/video/upload/${id}`);
+    },
+  );
+}
+
+const tokenFor = (videoID: string) => idOf(`video token ${videoID}`);
+
 /** What the branch's own server knows of that platform; only branches with the flag use it. */
 export function movingImage(server: FastifyInstance, { world }: Backend): void {
   server.get('/api/movingimage/clientconfig', async () => {
     if (!world.branch.config?.flags?.includes('moving_image')) throw notFound('Configuration');
-    return { uploadEnabled: true };
+    return { uploadEnabled: true, whitelabelDomain: 'videos.kesmo.example' };
+  });
+
+  server.post<{ Body: { videoId?: string } }>('/api/movingimage/token', async (request) => {
+    readerOf(request);
+    const { videoId } = request.body;
+    if (!videoId) throw missing('videoId');
+    return { playerId: 'kesmo', token: tokenFor(videoId) };
   });
 
   server.post('/api/movingimage/upload', async (request) => {

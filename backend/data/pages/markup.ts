@@ -90,7 +90,16 @@ export function attachment(name: string, title: string): string {
   );
 }
 
-/** A video whose player comes when it is started. */
+/** A video as a widget, from any source. */
+export const videoBlock = (url: string, preview: string) =>
+  `<div${write({
+    'data-widget-src': 'internal://corvane.content.video.VideoBlock',
+    'data-widget-type': 'VideoBlock',
+    'data-widget-conf-url': url,
+    'data-widget-conf-thumbnail-url': `${imagePath}${preview}.webp`,
+  })}></div>`;
+
+/** A video as older texts hold it: its player opens in a dialog. */
 export function video(name: string, preview: string, title: string): string {
   const player = '<video><source type="video/webm"></video>';
   const attributes = {

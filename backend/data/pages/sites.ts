@@ -1,5 +1,6 @@
+import { documentOf } from '../documents';
 import { groupID } from '../groups';
-import { attachment, card, gallery, h2, image, p, section, table, video, widget } from './markup';
+import { attachment, card, gallery, h2, image, p, section, table, video, videoBlock, widget } from './markup';
 import type { WrittenFolder } from './WrittenPage';
 
 /** The company's plants, and the tools that belong to them. */
@@ -56,12 +57,13 @@ export const sites: WrittenFolder = {
           '50-50',
           card(
             say('A tour in twelve seconds', 'Ein Rundgang in zwölf Sekunden'),
-            video('plant-tour.webm', 'robot-arm', say('Tour of the plant', 'Rundgang durchs Werk')),
+            videoBlock(documentOf('plant-tour.webm').url, 'robot-arm'),
           ),
           card(
             say('Our song', 'Unser Lied'),
             p(say('Recorded by the choir of hall 3.', 'Eingesungen vom Chor der Halle 3.')) +
-              attachment('welcome-song.wav', say('Welcome song', 'Begrüßungslied')),
+              attachment('welcome-song.wav', say('Welcome song', 'Begrüßungslied')) +
+              video('plant-tour.webm', 'truck-night', say('The film to the song', 'Der Film zum Lied')),
           ),
         ) +
         card(

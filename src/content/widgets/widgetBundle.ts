@@ -1,4 +1,5 @@
 /* The widgets come in one piece, which readers load with the first page that holds any of them. */
 export { VideoBlock } from '../video/VideoBlock';
+export { PictureGallery } from './pictureGallery/PictureGallery';
 export { Section } from './section/Section';
 export { StaticContent } from './staticContent/StaticContent';

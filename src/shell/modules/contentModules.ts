@@ -14,6 +14,7 @@ export const contentModules: ModuleLoaders = {
     import('../../content/widgets/WidgetMgr').then((module) => module.WidgetMgr),
   'corvane.plugin.util': () => import('../../content/plugins/pluginUtil').then((module) => module.pluginUtil),
   'corvane.content.video.VideoBlock': () => widgets().then((module) => module.VideoBlock),
+  'corvane.content.widgets.PictureGallery': () => widgets().then((module) => module.PictureGallery),
   'corvane.content.widgets.Section': () => widgets().then((module) => module.Section),
   'corvane.content.widgets.StaticContent': () => widgets().then((module) => module.StaticContent),
 };
