@@ -41,7 +41,8 @@ export abstract class ComponentPage implements PageObject {
   /** The element that the components are rendered into. */
   renderContainer: HTMLElement | null = null;
   private headerWidget?: Header;
-  private dialog?: Dialog;
+  /** The dialog that holds the page, if one does. */
+  dialog?: Dialog;
   private isInDialog = false;
 
   constructor(
