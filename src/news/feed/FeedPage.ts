@@ -1,69 +1,51 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { api } from '../../core/api/api';
-import { abortCall, type PendingCall } from '../../core/api/PendingCall';
-import { Deferred } from '../../core/deferred/Deferred';
-import { afterPaint } from '../../core/dom/afterPaint';
+import type { PendingCall } from '../../core/api/PendingCall';
 import { domUtil } from '../../core/dom/domUtil';
+import { appEnvironment } from '../../core/environment/appEnvironment';
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
-import { unreadCountService } from '../../core/links/UnreadCountService';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { NavigationData, PullToRefreshHandle } from '../../core/navigation/PageObject';
+import type { NavigationData } from '../../core/navigation/PageObject';
 import type { FeedType, MenuNode } from '../../core/records/menu';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { diffArrays } from '../../core/util/common';
 import { scrollToTop } from '../../toolkit/links/pageScrolling';
-import { closeOverlay, getOverlayTransition } from '../../toolkit/pages/closeOverlay';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { getOverlayTransition } from '../../toolkit/pages/closeOverlay';
+import { getPublicLoginHint } from '../../toolkit/ui/publicLogin';
 import { chooseFeedType, getFeedTypes } from './chooseFeedType';
-import type { Feed } from './Feed';
+import { createFeedSwitch, type FeedChoice, getHiddenHeight, keepChoiceFocused } from './createFeedSwitch';
 import type { FeedAnswer } from './FeedEntry';
-import { FeedPageContent } from './FeedPageContent';
-import { FeedPageHeader } from './FeedPageHeader';
 import { keepFeed, takeKeptFeed } from './keptFeeds';
-import type { NewsPage } from './NewsPage';
+import { NewsPage } from './NewsPage';
 import { requestFeed } from './requestFeed';
 
 /** A page of the menu that shows news: the newest posts of its channels, by channel or in one row. */
-export class FeedPage implements NewsPage {
+export class FeedPage extends NewsPage<MenuNode> {
   readonly id = 'feed';
   menuItemID = '';
   menuItemData?: MenuNode | null;
   feedType?: FeedType;
-  title = '';
-  headerTitle = '';
-  renderAsPage = true;
-  widget?: HTMLElement | null;
-  pullToRefresh?: PullToRefreshHandle | null;
-  readonly firstContent = new Deferred<void>();
-  private readonly pageHeader = new FeedPageHeader(this);
-  private readonly body = new FeedPageContent(this);
   private shownInHeader = '';
   /** What the mounted list shows, while another type may be on its way. */
   private shownType?: FeedType;
-  private itemCall?: PendingCall<MenuNode>;
-  private feedCall?: PendingCall<FeedAnswer>;
-  private stopListening?: () => void;
 
-  get header(): HTMLElement | null {
-    return this.pageHeader.element;
+  protected get source(): MenuNode | null | undefined {
+    return this.menuItemData;
   }
 
-  get content(): HTMLElement | null {
-    return this.widget ? this.body.element : null;
+  get feedChoice(): FeedChoice | undefined {
+    const { feedType: currentType, switchType: onSwitch } = this;
+    return currentType && getFeedTypes(this.menuItemData).length > 1 ? { currentType, onSwitch } : undefined;
   }
 
-  /** The entries of the mounted list. */
-  get feed(): Feed | null {
-    return this.body.feed;
+  override get initialScrollOffset(): number {
+    return this.feedChoice ? getHiddenHeight() : 0;
   }
 
   async show(data?: NavigationData | null): Promise<void> {
-    if (!data?.menuItemID) {
-      setTimeout(() => navigationMgr.goTo(vel.getHomeLink()), 10);
-      return;
-    }
+    if (!data?.menuItemID) return this.goHome();
     this.menuItemID = data.menuItemID as string;
     this.menuItemData = authMgr.getMenuItem(this.menuItemID);
     const isTopLevel = this.menuItemData && !this.menuItemData.parent;
@@ -74,7 +56,6 @@ export class FeedPage implements NewsPage {
     const classes = `page new-feed feed feed-${this.menuItemID} ${transition}`;
     this.widget = domUtil.createEl('div', classes.trim());
     this.widget.append(this.body.element);
-    this.stopListening = unreadCountService.on('hasUnreadsChanged', () => this.pageHeader.render());
     if (!this.menuItemData) this.refreshHeader();
     const kept = takeKeptFeed(this.menuItemID);
     this.feedType = this.shownType = kept?.feedType;
@@ -83,6 +64,11 @@ export class FeedPage implements NewsPage {
     else navigationMgr.showOverlay(this);
     if (kept && !this.feed) this.body.showFeed({}, kept.feed);
     a11yUtil.focusHeader(this.header);
+  }
+
+  /** Only what is in the document can be scrolled, and the posts may have come before. */
+  afterShow(): void {
+    if (this.feed) this.scrollToPosts();
   }
 
   /** Shows the other type of feed and remembers it. */
@@ -102,13 +88,7 @@ export class FeedPage implements NewsPage {
     this.menuItemData = authMgr.getMenuItem(this.menuItemID) ?? before;
     if (diffArrays(getFeedTypes(before), getFeedTypes(this.menuItemData))?.length) this.load();
     else if (this.pullToRefresh) this.pullToRefresh.load();
-    else this.loadFeed();
-  }
-
-  refreshOnPull(rediscover?: boolean): void {
-    if (this.menuItemData) this.loadFeed();
-    else this.load();
-    if (rediscover) api.discover().done((session) => void vel.checkPublicArea(session));
+    else this.loadPosts();
   }
 
   refreshHeader(): void {
@@ -120,102 +100,82 @@ export class FeedPage implements NewsPage {
     this.pageHeader.render();
   }
 
-  _onClose = (event?: Event | null): void => {
-    if (!this.renderAsPage) closeOverlay(this, event);
-  };
-
   dispose(): void {
-    this.itemCall = abortCall(this.itemCall);
-    this.feedCall = abortCall(this.feedCall);
-    this.stopListening?.();
+    this.stopLoading();
     const { feed, shownType: feedType } = this;
-    this.body.dispose();
+    this.body.clear();
     if (feed && feedType) keepFeed(this.menuItemID, { feed, feedType });
     this.pageHeader.dispose();
     this.widget?.remove();
     this.widget = this.menuItemData = null;
   }
 
-  /** Loads the feed of the menu item. What the menu says of the item is enough to begin; its news follow the posts. */
-  private readonly load = (): void => {
-    this.itemCall = abortCall(this.itemCall);
-    this.feedCall = abortCall(this.feedCall);
-    this.body.showLoading();
-    if (this.menuItemData) {
-      this.takeItem(this.menuItemData);
-      void this.firstContent.then(() => this.widget && this.loadItem());
-    } else this.loadItem();
-  };
-
-  private loadItem(): void {
-    this.itemCall = api
-      .getMenuItem(this.menuItemID)
-      .done((item) => {
-        if (item) this.takeItem(item);
-        else this.onError({});
-      })
-      .fail(this.onError);
+  protected requestSource(): PendingCall<MenuNode> {
+    return api.getMenuItem(this.menuItemID);
   }
 
-  /** Takes over what is known of the menu item, and loads its feed unless that has begun. */
-  private takeItem(item: MenuNode): void {
+  protected takeSource(item: MenuNode): void {
     const feedType = chooseFeedType(item, this.feedType);
-    const hasBegun = this.feedCall && feedType === this.feedType;
+    const hasBegun = this.postsCall && feedType === this.feedType;
     this.menuItemData = item;
     this.feedType = feedType;
     this.refreshHeader();
-    this.body.arrange();
-    if (!hasBegun) this.loadFeed();
-    if (navigationMgr.getPage() !== this) return;
-    navigationMgr.showPageIdentifierToDocRootEl(this);
-    navigationMgr.updateTitle(this);
+    this.arrange();
+    if (!hasBegun) this.loadPosts();
+    this.nameInDocument();
   }
 
-  private loadFeed(): void {
-    const { menuItemID, feedType } = this;
-    if (!feedType) return;
-    abortCall(this.feedCall);
-    this.feedCall = requestFeed(menuItemID, feedType)
-      .done((answer) => {
-        this.shownType = feedType;
-        this.body.showFeed(answer);
-        void this.firstContent.then(() => this.followFeed());
-      })
-      .fail((error) => {
-        this.onError(error);
-        if (!isAborted(error)) this.returnToShownType();
-      })
-      .always(this.endLoading);
+  protected requestPosts(): PendingCall<FeedAnswer> {
+    return requestFeed(this.menuItemID, this.feedType ?? 'dashboard');
+  }
+
+  protected showPosts(answer: FeedAnswer): void {
+    const isFirst = !this.feed;
+    this.shownType = this.feedType;
+    this.body.showFeed(answer);
+    if (isFirst) this.scrollToPosts();
+  }
+
+  protected followPosts(): void {
+    this.loadSource();
+    const { menuItemID, renderAsPage } = this;
+    const isMainPage = navigationMgr.isMainPage(this);
+    const isLeft = !vel.mobile || (appEnvironment.isIOS && !isMainPage);
+    const isAllowed = authMgr.hasRight('ACCESS_ADMIN_DASHBOARD');
+    const position = renderAsPage ? (isLeft ? 'left' : 'right right-2') : 'right';
+    void this.pageHeader.loadCreatePost({ menuItemID, isMainPage, isAllowed, position });
   }
 
   /** Lets the reader choose the type again that didn't come. */
-  private returnToShownType(): void {
-    if (!this.feed || this.feedType === this.shownType) return;
+  protected override onPostsError(error: ApiError): void {
+    super.onPostsError(error);
+    if (isAborted(error) || !this.feed || this.feedType === this.shownType) return;
     this.feedType = this.shownType;
     this.refreshHeader();
-    this.body.arrange();
+    this.arrange();
   }
 
-  /** Whoever has the posts on screen has seen what is new, and may want to add to it. */
-  private followFeed(): void {
-    if (!this.widget) return;
-    const { unreadMarker } = authMgr.getMenuItem(this.menuItemID) ?? this.menuItemData ?? {};
-    unreadCountService.handleUnread(unreadMarker);
-    void this.pageHeader.loadCreatePost();
+  /** Hides what stands above the posts at first. */
+  private scrollToPosts(): void {
+    const { element } = this.body;
+    element.scrollTop = Math.max(element.scrollTop, this.initialScrollOffset);
   }
 
-  private readonly onError = (error: ApiError): void => {
-    if (isAborted(error)) return;
-    defaultOnError(error);
-    this.body.showError(this.load);
-    this.endLoading();
-  };
-
-  /** Tells those who wait for the content that it is there, or can't come. */
-  private readonly endLoading = (): void => {
-    this.pullToRefresh?.afterLoad?.();
-    void afterPaint().then(() => this.firstContent.resolve());
-  };
+  /** Puts what stands above the posts into its order, on phones. */
+  private arrange(): void {
+    const { body, feedChoice, pullToRefresh } = this;
+    if (!vel.mobile) return;
+    body.element.classList.toggle('with-toggle', Boolean(feedChoice));
+    const parts = [
+      vel.isPublic && getPublicLoginHint(),
+      pullToRefresh?.el,
+      feedChoice && createFeedSwitch(feedChoice),
+    ];
+    keepChoiceFocused(() => {
+      body.above.replaceChildren(...parts.filter((part) => part instanceof HTMLElement));
+      return body.above;
+    });
+  }
 }
 
 declare module '../../core/registry/modules' {

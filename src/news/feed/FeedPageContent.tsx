@@ -1,41 +1,38 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { unmountNode } from '../../core/dom/unmountNode';
+import type { PageObject } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
+import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { renderPage } from '../../toolkit/pages/renderPage';
-import { getPublicLoginHint } from '../../toolkit/ui/publicLogin';
-import { getFeedTypes } from './chooseFeedType';
-import { createFeedSwitch, keepChoiceFocused } from './createFeedSwitch';
+import { FeedCardFrame } from '../post/FeedCardFrame';
 import type { Feed } from './Feed';
 import type { FeedAnswer } from './FeedEntry';
-import { FeedError } from './FeedError';
 import { followFeedLink } from './followFeedLink';
 import { NewsFeedList } from './NewsFeedList';
-import type { NewsPage } from './NewsPage';
 import './feedPage.css';
 
 const { createEl } = domUtil;
 
-/** What a news page shows below its header: the posts, a spinner before they come, or why they don't. */
+/** What a page with posts shows below its header: the posts, a spinner before they come, or why there are none. */
 export class FeedPageContent {
   readonly element = createEl('div', 'page-content scrolling no-bottom-padding');
+  /** On phones, what stands above the posts. */
+  readonly above = createEl('div', null, null, null, this.element);
   /** The entries of the mounted list. */
   feed: Feed | null = null;
-  /** On phones, what stands above the posts. */
-  private readonly above = createEl('div', null, null, null, this.element);
-  private readonly list = createEl('div', null, null, null, this.element);
-  private readonly error = createEl('div');
+  private readonly list = createEl('div', 'page-feed', null, null, this.element);
+  private readonly note = createEl('div');
   private readonly spinner = new Spinner({ cssClass: 'alone' });
 
-  constructor(private readonly page: NewsPage) {
+  constructor(page: PageObject) {
     domUtil.on<MouseEvent>(this.element, 'click', 'a', (event, anchor) =>
-      followFeedLink(page, event, anchor),
+      followFeedLink(page, event, anchor as HTMLAnchorElement),
     );
   }
 
   showLoading(): void {
-    unmountNode(this.error);
-    this.error.remove();
+    this.removeNote();
     this.list.classList.add('is-outdated');
     this.spinner.showOrAdd(this.element);
   }
@@ -52,32 +49,22 @@ export class FeedPageContent {
     };
     const scrollEl = vel.mobile ? this.element : window;
     renderPage(this.list, <NewsFeedList {...answer} feed={kept} scrollEl={scrollEl} ref={keep} />);
-    this.arrange();
   }
 
-  /** Offers another try, unless there are posts from before. */
-  showError(onReload: () => void): void {
+  /** Says why there are no posts, by default that they could not be loaded, and offers another try. */
+  showNote(onReload: () => void, text?: string): void {
     this.endLoading();
-    if (this.feed) return;
-    this.element.append(this.error);
-    renderPage(this.error, <FeedError onReload={onReload} />);
+    this.element.append(this.note);
+    const slate = <ErrorBlankSlate errorMessage={text} onReloadClick={onReload} />;
+    renderPage(this.note, <FeedCardFrame>{slate}</FeedCardFrame>);
   }
 
-  /** Puts what stands above the posts into its order, on phones. */
-  arrange(): void {
-    const { feedType, menuItemData, pullToRefresh, switchType } = this.page;
-    if (!vel.mobile || !feedType) return;
-    const hasChoice = getFeedTypes(menuItemData).length > 1;
-    this.element.classList.toggle('with-toggle', hasChoice);
-    const parts = [
-      vel.isPublic && getPublicLoginHint(),
-      pullToRefresh?.el,
-      hasChoice && createFeedSwitch(feedType, switchType),
-    ];
-    keepChoiceFocused(() => {
-      this.above.replaceChildren(...parts.filter((part) => part instanceof HTMLElement));
-      return this.above;
-    });
+  /** Takes away what the element shows, which then can show something else. */
+  clear(): void {
+    this.removeNote();
+    this.endLoading();
+    unmountNode(this.list);
+    this.feed = null;
   }
 
   private endLoading(): void {
@@ -85,7 +72,8 @@ export class FeedPageContent {
     this.spinner.wrapper.remove();
   }
 
-  dispose(): void {
-    unmountNode(this.element);
+  private removeNote(): void {
+    unmountNode(this.note);
+    this.note.remove();
   }
 }

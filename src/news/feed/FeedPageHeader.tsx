@@ -1,31 +1,48 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { unreadCountService } from '../../core/links/UnreadCountService';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { PageObject } from '../../core/navigation/PageObject';
+import type { FeedType } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import type { CreatePostOptions } from '../../toolkit/admin/getCreatePostButton';
 import { Header } from '../../toolkit/header/Header';
 import type { HeaderButton, HeaderButtonElement } from '../../toolkit/header/HeaderOptions';
 import { hasNewHeader } from '../../toolkit/header/hasNewHeader';
-import { getMenuButtons } from '../../toolkit/header/pageButtons';
+import { getMenuButtons, getPageButtons } from '../../toolkit/header/pageButtons';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
-import { getFeedTypes } from './chooseFeedType';
-import { createFeedSwitch, keepChoiceFocused } from './createFeedSwitch';
+import { createFeedSwitch, type FeedChoice, keepChoiceFocused } from './createFeedSwitch';
 import { FeedTypeSwitchBar } from './FeedTypeSwitchBar';
-import type { NewsPage } from './NewsPage';
 
-/** The header of a news page: its title, the way to write a post, and on desktop the choice of the feed's type. */
+/** What the header of a page with posts shows of its page. */
+export interface HeadedPage extends PageObject {
+  headerTitle: string;
+  subtitle?: string;
+  /** False while the page is shown as an overlay. */
+  renderAsPage: boolean;
+  feedType?: FeedType;
+  /** Where the page offers both types of feed. */
+  feedChoice?: FeedChoice;
+  _onClose: (event?: Event | null) => void;
+}
+
+/** The header of a page with posts: its title, the way to write one, and on desktop the choice of the feed's type. */
 export class FeedPageHeader {
   element: HTMLElement | null = null;
   private header?: Header;
   private createPost?: HeaderButtonElement;
+  private isOver = false;
+  private stopListening?: () => void;
 
-  constructor(private readonly page: NewsPage) {}
+  constructor(private readonly page: HeadedPage) {}
 
   /** Builds the header anew, for another title or other buttons. */
   render(): void {
-    if (!this.page.widget) return;
+    if (this.isOver || !this.page.widget) return;
+    // Its buttons say how much is unread.
+    this.stopListening ??= unreadCountService.on('hasUnreadsChanged', () => this.render());
     // Whoever is reading or writing elsewhere stays there.
     const isElsewhere = this.element && !this.element.contains(document.activeElement);
     keepChoiceFocused(() => this.replace());
@@ -34,9 +51,10 @@ export class FeedPageHeader {
 
   private replace(): HTMLElement {
     const { page } = this;
-    this.dispose();
+    this.remove();
     this.header = new Header({
       title: { text: page.headerTitle },
+      subtitle: page.subtitle,
       buttons: this.getButtons(),
       withLogo: page.renderAsPage,
       asOverlay: !page.renderAsPage,
@@ -51,24 +69,23 @@ export class FeedPageHeader {
     return this.element;
   }
 
-  /** Adds the button for a new post if there is a channel for it; nobody waits for that. */
-  async loadCreatePost(): Promise<void> {
-    const { menuItemID, renderAsPage } = this.page;
+  /** Adds the button for a new post if the user may write one; nobody waits for that. */
+  async loadCreatePost(options: Omit<CreatePostOptions, 'asOverlay'>): Promise<void> {
     if (appEnvironment.isPublic || this.createPost) return;
     const { getCreatePostButton } = await import('../../toolkit/admin/getCreatePostButton');
-    const isMainPage = navigationMgr.isMainPage(this.page);
-    const isLeft = !vel.mobile || (vel.platform === 'ios' && !isMainPage);
-    this.createPost = await getCreatePostButton({
-      menuItemID,
-      isMainPage,
-      asOverlay: !renderAsPage,
-      isAllowed: authMgr.hasRight('ACCESS_ADMIN_DASHBOARD'),
-      position: renderAsPage ? (isLeft ? 'left' : 'right right-2') : 'right',
-    }).catch(() => undefined);
+    const asOverlay = !this.page.renderAsPage;
+    this.createPost = await getCreatePostButton({ ...options, asOverlay }).catch(() => undefined);
     if (this.createPost) this.render();
   }
 
+  /** Takes the header away for good; a button that is still on its way comes to nothing. */
   dispose(): void {
+    this.isOver = true;
+    this.stopListening?.();
+    this.remove();
+  }
+
+  private remove(): void {
     this.header?.dispose();
     this.element?.remove();
     this.element = null;
@@ -77,33 +94,32 @@ export class FeedPageHeader {
   private getButtons(): (HeaderButton | HeaderButtonElement | null)[] {
     const { page, createPost } = this;
     const write = createPost ? [createPost] : [];
-    if (vel.mobile)
-      return [...(page.renderAsPage ? getPageButtons() : [{ action: page._onClose }]), ...write];
+    if (vel.mobile) return [...getWaysOut(page), ...write];
     if (!hasNewHeader()) return [null];
-    const { feedType, switchType } = page;
-    if (!feedType || getFeedTypes(page.menuItemData).length < 2) return [null, ...write];
-    const componentElement = <FeedTypeSwitchBar key="types" currentType={feedType} onSwitch={switchType} />;
+    if (!page.feedChoice) return [null, ...write];
+    const componentElement = <FeedTypeSwitchBar key="types" {...page.feedChoice} />;
     return [null, { position: 'right', componentElement }, ...write];
   }
 
   private addActions(header: HTMLElement): void {
-    const { feedType, menuItemData, switchType } = this.page;
-    if (feedType && getFeedTypes(menuItemData).length > 1) {
+    const { feedType, feedChoice } = this.page;
+    if (feedChoice) {
       header.classList.add('with-switch-feed-bar');
-      header.append(createFeedSwitch(feedType, switchType));
+      header.append(createFeedSwitch(feedChoice));
     }
     if (!this.createPost) return;
     header.classList.add('buttons-1');
-    domUtil.createEl('div', `actions feed-type-${feedType}`, null, null, header).append(this.createPost);
+    const classes = feedType ? `actions feed-type-${feedType}` : 'actions';
+    domUtil.createEl('div', classes, null, null, header).append(this.createPost);
   }
 }
 
-/** The buttons on a phone's full page; in the public area there is a menu only on iOS. */
-function getPageButtons(): (HeaderButton | null)[] {
-  const buttons = getMenuButtons();
-  if (!appEnvironment.isPublic || appEnvironment.isIOS) return buttons;
+/** The buttons that a phone's page begins with; in the public area there is a menu only on iOS. */
+function getWaysOut({ renderAsPage, _onClose }: HeadedPage): (HeaderButton | null)[] {
+  if (!renderAsPage || !appEnvironment.isPublic || appEnvironment.isIOS)
+    return getPageButtons(!renderAsPage, _onClose);
   if (!appEnvironment.isAndroid) return [null];
   const type = 'public-info-button right vel-icon';
   const action = () => navigationMgr.goTo('/about');
-  return [buttons[0], { type, text: IconGlyph.info, label: i18n.get('menu.about'), action }];
+  return [getMenuButtons()[0], { type, text: IconGlyph.info, label: i18n.get('menu.about'), action }];
 }

@@ -1,12 +1,137 @@
-import type { PageObject } from '../../core/navigation/PageObject';
-import type { FeedType } from '../../core/records/menu';
+import { api } from '../../core/api/api';
+import { abortCall, type PendingCall } from '../../core/api/PendingCall';
+import { Deferred } from '../../core/deferred/Deferred';
+import { afterPaint } from '../../core/dom/afterPaint';
+import { type ApiError, isAborted } from '../../core/errors/ApiError';
+import { unreadCountService } from '../../core/links/UnreadCountService';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { NavigationData, PullToRefreshHandle } from '../../core/navigation/PageObject';
+import type { UnreadMarker } from '../../core/records/unreadMarker';
+import { vel } from '../../core/root/vel';
+import { closeOverlay } from '../../toolkit/pages/closeOverlay';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import type { Feed } from './Feed';
+import type { FeedAnswer } from './FeedEntry';
+import { FeedPageContent } from './FeedPageContent';
+import { FeedPageHeader, type HeadedPage } from './FeedPageHeader';
 
-/** What the header of a news page needs to know of its page. */
-export interface NewsPage extends PageObject {
-  menuItemID: string;
-  headerTitle: string;
-  feedType?: FeedType;
-  /** False while the page is shown as an overlay. */
-  renderAsPage: boolean;
-  switchType: (type?: FeedType) => void;
+/** A page with the posts of a source, which is an entry of the menu or a channel. */
+export abstract class NewsPage<Source extends { unreadMarker?: UnreadMarker }> implements HeadedPage {
+  abstract readonly id: string;
+  title = '';
+  headerTitle = '';
+  renderAsPage = true;
+  widget?: HTMLElement | null;
+  pullToRefresh?: PullToRefreshHandle | null;
+  readonly firstContent = new Deferred<void>();
+  protected pageHeader = new FeedPageHeader(this);
+  protected readonly body = new FeedPageContent(this);
+  protected postsCall?: PendingCall<FeedAnswer>;
+  private sourceCall?: PendingCall<Source>;
+
+  get header(): HTMLElement | null {
+    return this.pageHeader.element;
+  }
+
+  get content(): HTMLElement | null {
+    return this.widget ? this.body.element : null;
+  }
+
+  /** The entries of the mounted list. */
+  get feed(): Feed | null {
+    return this.body.feed;
+  }
+
+  /** How far the content is scrolled at first, to hide what stands above the posts. */
+  get initialScrollOffset(): number {
+    return 0;
+  }
+
+  /** What the client knows of the source. */
+  protected abstract readonly source?: Source | null;
+  abstract show(data?: NavigationData | null): Promise<void>;
+  protected abstract requestSource(): PendingCall<Source>;
+  /** Takes over what the server or the client says of the source, and loads its posts unless that has begun. */
+  protected abstract takeSource(source: Source): void;
+  protected abstract requestPosts(): PendingCall<FeedAnswer>;
+  protected abstract showPosts(answer: FeedAnswer): void;
+  /** Does what can wait until the posts are on screen. */
+  protected abstract followPosts(): void;
+
+  refreshOnPull(rediscover?: boolean): void {
+    if (this.source) this.loadPosts();
+    else this.load();
+    if (rediscover) api.discover().done((session) => void vel.checkPublicArea(session));
+  }
+
+  _onClose = (event?: Event | null): void => {
+    if (!this.renderAsPage) closeOverlay(this, event);
+  };
+
+  /** Loads all that the page shows. What the client knows of the source is enough to begin with the posts. */
+  protected readonly load = (): void => {
+    this.stopLoading();
+    this.body.showLoading();
+    if (this.source) this.takeSource(this.source);
+    else this.loadSource();
+  };
+
+  /** Leads away from an address that shows nothing, in whose place a step back finds what was before. */
+  protected goHome(): void {
+    setTimeout(() => navigationMgr.goTo(vel.getHomeLink(), {}, { isRedirect: true }), 10);
+  }
+
+  protected stopLoading(): void {
+    this.sourceCall = abortCall(this.sourceCall);
+    this.postsCall = abortCall(this.postsCall);
+  }
+
+  /** Asks for the source. Whoever has its posts on screen has seen what is new in it. */
+  protected loadSource(): void {
+    abortCall(this.sourceCall);
+    this.sourceCall = this.requestSource()
+      .done((source) => {
+        if (!source) return this.onError({});
+        this.takeSource(source);
+        if (this.postsCall?.state() === 'resolved') unreadCountService.handleUnread(source.unreadMarker);
+      })
+      .fail(this.onError);
+  }
+
+  protected loadPosts(): void {
+    abortCall(this.postsCall);
+    this.postsCall = this.requestPosts()
+      .done((answer) => {
+        this.showPosts(answer);
+        void this.firstContent.then(() => this.widget && this.followPosts());
+      })
+      .fail((error) => this.onPostsError(error))
+      .always(this.endLoading);
+  }
+
+  protected onPostsError(error: ApiError): void {
+    this.onError(error);
+  }
+
+  /** Says on screen which page it is, if it is the one on top. */
+  protected nameInDocument(): void {
+    if (navigationMgr.getPage() !== this) return;
+    navigationMgr.showPageIdentifierToDocRootEl(this);
+    navigationMgr.updateTitle(this);
+  }
+
+  private readonly onError = (error: ApiError): void => {
+    if (isAborted(error)) return;
+    defaultOnError(error);
+    // Posts from before stay.
+    if (!this.feed) this.body.showNote(this.load);
+    this.endLoading();
+  };
+
+  /** Tells those who wait for the content that it is there, or can't come. */
+  private readonly endLoading = (): void => {
+    this.pullToRefresh?.updateScrollOffset(this.initialScrollOffset);
+    this.pullToRefresh?.afterLoad?.();
+    void afterPaint().then(() => this.firstContent.resolve());
+  };
 }

@@ -1,19 +1,26 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
+import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { FeedType } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 
-/** The choice between channels and latest posts: links in the desktop header, buttons above the feed on phones. */
-export function createFeedSwitch(current: FeedType, onSwitch: (type: FeedType) => void): HTMLElement {
+/** Lets the reader choose between channels and latest posts. */
+export interface FeedChoice {
+  currentType: FeedType;
+  onSwitch: (type: FeedType) => void;
+}
+
+/** The choice of the feed's type: links in the desktop header, buttons above the feed on phones. */
+export function createFeedSwitch({ currentType, onSwitch }: FeedChoice): HTMLElement {
   const place = vel.mobile ? '' : 'actions ';
-  const bar = domUtil.createEl('div', `${place}switch-feed-bar feed-type-${current}`, null, {
+  const bar = domUtil.createEl('div', `${place}switch-feed-bar feed-type-${currentType}`, null, {
     'data-testid': 'feed-switcher',
   });
   for (const type of ['dashboard', 'posts'] as const) {
     const text = encodeHTML(i18n.get(`feed.type.${type}`));
-    const shared = { 'data-feed-type': type, 'aria-pressed': String(type === current) };
+    const shared = { 'data-feed-type': type, 'aria-pressed': String(type === currentType) };
     const choice = vel.mobile
       ? domUtil.createEl('button', `feed-type-${type} no-styles`, text, { ...shared, type: 'button' }, bar)
       : domUtil.createEl('a', `feed-type-${type}`, text, { ...shared, href: '#', role: 'button' }, bar);
@@ -27,6 +34,14 @@ export function createFeedSwitch(current: FeedType, onSwitch: (type: FeedType) =
     choice.addEventListener('keydown', choose);
   }
   return bar;
+}
+
+/**
+ * How far a page with this choice is scrolled at first: on Android the posts come first, and readers find the choice by
+ * scrolling up. It is as high as `.switch-feed-bar` with its margins. Visitors have the way to sign in there as well.
+ */
+export function getHiddenHeight(): number {
+  return vel.touch && appEnvironment.isAndroid && !vel.isPublic ? 71 : 0;
 }
 
 /** Makes a change that puts another choice in place of this one; the keyboard keeps its place in it. */

@@ -2,7 +2,8 @@ import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
-import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferrerStore';
+import { postReferrerStore } from '../../core/tracking/postReferrerStore';
+import { confirmExternalLink } from '../../toolkit/frame/confirmExternalLink';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
 import { openLegalDocument } from '../../toolkit/links/openLegalDocument';
@@ -12,7 +13,7 @@ import { openLink } from '../../toolkit/links/openLink';
 const handled = '.media figure, .media .video, .news-feed-post-link';
 
 /** Opens a clicked link of a news page: inside the client, or outside it. Running text has its own links. */
-export function followFeedLink(page: PageObject, event: MouseEvent, anchor: HTMLElement): void {
+export function followFeedLink(page: PageObject, event: MouseEvent, anchor: HTMLAnchorElement): void {
   if (opensElsewhere(event) || a11yUtil.cancelEventIfPrevented(event) || anchor.closest('.rich-text')) return;
   if (navigationMgr.getPage() !== page || anchor.closest(handled)) {
     event.preventDefault();
@@ -22,12 +23,11 @@ export function followFeedLink(page: PageObject, event: MouseEvent, anchor: HTML
     openLegalDocument(event);
     return;
   }
-  const path = parseInternalLink(anchor as HTMLAnchorElement);
-  if (!path) {
-    openLink({ useDefault: vel.native === 'android' }, event);
-    return;
-  }
-  event.preventDefault();
-  if (anchor.matches('.feed-post-link')) postReferrerStore.setPostReferrer(PostReferrer.FEED);
-  navigationMgr.goTo(path);
+  const path = parseInternalLink(anchor);
+  if (path) {
+    event.preventDefault();
+    if (anchor.matches('.feed-post-link')) postReferrerStore.derivePostReferrerFromEvent(event);
+    navigationMgr.goTo(path);
+  } else if (confirmExternalLink(anchor)) event.preventDefault();
+  else openLink({ useDefault: vel.native === 'android' }, event);
 }

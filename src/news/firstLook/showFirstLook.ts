@@ -7,7 +7,7 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { applyTheming } from '../../toolkit/theme/applyTheming';
 import { getFeedTypes } from '../feed/chooseFeedType';
-import { createFeedSwitch } from '../feed/createFeedSwitch';
+import { createFeedSwitch, getHiddenHeight } from '../feed/createFeedSwitch';
 import { type FeedAnswer, findFirstEntry, getPosts, isNewsChannel } from '../feed/FeedEntry';
 import { PostModel } from '../post/PostModel';
 import { getCardMarkup } from './getCardMarkup';
@@ -50,8 +50,8 @@ export function showFirstLook(menuItemID: string, feedType: FeedType, answer: Fe
   const content = createEl('div', 'page-content', null, null, page);
   if (vel.mobile) {
     page.prepend(header);
-    const hasChoice = getFeedTypes(authMgr.getMenuItem(menuItemID)).length > 1;
-    if (hasChoice) content.append(createFeedSwitch(feedType, () => {}));
+    const hasChoice = getFeedTypes(authMgr.getMenuItem(menuItemID)).length > 1 && !getHiddenHeight();
+    if (hasChoice) content.append(createFeedSwitch({ currentType: feedType, onSwitch: () => {} }));
   }
   createEl('div', 'news-feed scroller', feed, null, content);
   replaceStartupSpinner(look);

@@ -4,6 +4,7 @@ export const newsModules: ModuleLoaders = {
   RoutedArchive: () => import('../../news/routed/RoutedArchive').then((module) => module.RoutedArchive),
   RoutedNewsPage: () => import('../../news/routed/RoutedNewsPage').then((module) => module.RoutedNewsPage),
   RoutedPost: () => import('../../news/routed/RoutedPost').then((module) => module.RoutedPost),
+  'corvane.ui.archive': () => import('../../news/archive/archivePage').then((module) => module.archivePage),
   'corvane.ui.feed': () => import('../../news/feed/FeedPage').then((module) => module.FeedPage),
   'corvane.ui.post': () => import('../../news/detail/postPage').then((module) => module.postPage),
   'vel.ui.rendering.CommentsRenderer': () =>
