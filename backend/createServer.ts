@@ -10,8 +10,11 @@ import { accounts } from './resources/accounts';
 import { administration } from './resources/administration';
 import { appConfig } from './resources/appConfig';
 import { bookmarks } from './resources/bookmarks';
+import { chats } from './resources/chats';
 import { comments } from './resources/comments';
+import { conversations } from './resources/conversations';
 import { files } from './resources/files';
+import { groups } from './resources/groups';
 import { images } from './resources/images';
 import { installations } from './resources/installations';
 import { likes } from './resources/likes';
@@ -22,6 +25,7 @@ import { sessions } from './resources/sessions';
 import { shiftPlan } from './resources/shiftPlan';
 import { switchBoard } from './resources/switchBoard';
 import { system } from './resources/system';
+import { unreadMarkers } from './resources/unreadMarkers';
 import { uploads } from './resources/uploads';
 import { users } from './resources/users';
 import { movingImage, videoPlatform, videoPlayer } from './resources/videoPlatform';
@@ -63,6 +67,10 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       comments,
       bookmarks,
       users,
+      groups,
+      chats,
+      conversations,
+      unreadMarkers,
       system,
       movingImage,
     ]) {

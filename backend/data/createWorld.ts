@@ -1,5 +1,6 @@
 import type { Settings } from '../settings';
 import { createBranch } from './branch';
+import { createConversations } from './chats/createConversations';
 import { createPosts } from './createPosts';
 import { documents } from './documents';
 import { createMenu, createPages } from './menu';
@@ -25,6 +26,7 @@ export function createWorld(
     menu: createMenu(branch.id),
     posts: byID(posts),
     comments: byID(comments),
+    conversations: byID(createConversations(people, now)),
     bookmarks: new Map(),
     // Exactly the newest post is new to everybody.
     readUntil: new Map([['everybody', posts[1]?.published ?? '']]),

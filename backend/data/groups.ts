@@ -17,33 +17,38 @@ const of =
     departments.includes(person.department);
 const some = (what: string, share: number) => (person: Member) => chance(`${what} ${person.key}`) < share;
 const isOnNights = some('nights', 0.3);
+const isElected = some('elections', 0.03);
 
 /** Groups of people, by the names under which pages and chats refer to them. */
 const groups = {
   'night-shift': {
     title: ['Night shift', 'Nachtschicht'],
-    holds: (person) => person.key === 'sandberg' || (person.department === 'Production' && isOnNights(person)),
+    holds: (person) =>
+      person.key === 'sandberg' || (person.department === 'Production' && isOnNights(person)),
   },
-  'works-council': { title: ['Works council', 'Betriebsrat'], holds: of('Works council') },
+  'works-council': {
+    title: ['Works council', 'Betriebsrat'],
+    holds: (person) => person.department === 'Works council' || isElected(person),
+  },
   kassel: { title: ['Kassel plant', 'Werk Kassel'], holds: at('Kassel') },
   ostrava: { title: ['Ostrava plant', 'Werk Ostrava'], holds: at('Ostrava') },
   rotterdam: { title: ['Rotterdam warehouse', 'Lager Rotterdam'], holds: at('Rotterdam') },
   production: { title: ['Production', 'Produktion'], holds: of('Production') },
   maintenance: { title: ['Maintenance', 'Instandhaltung'], holds: of('Maintenance') },
   logistics: { title: ['Logistics', 'Logistik'], holds: of('Logistics') },
-  planning: { title: ['Planning', 'Planung'], holds: of('Planning') },
-  quality: { title: ['Quality', 'Qualität'], holds: of('Quality') },
+  'shift-leaders': { title: ['Shift leaders', 'Schichtleitungen'], holds: some('leading', 0.05) },
+  'quality-circle': { title: ['Quality circle', 'Qualitätszirkel'], holds: some('quality', 0.06) },
   development: { title: ['Development', 'Entwicklung'], holds: of('Development') },
   purchasing: { title: ['Purchasing', 'Einkauf'], holds: of('Purchasing') },
   finance: { title: ['Finance', 'Finanzen'], holds: of('Finance') },
   service: { title: ['Service', 'Kundendienst'], holds: of('Service') },
-  sales: { title: ['Sales', 'Vertrieb'], holds: of('Sales') },
-  it: { title: ['IT', 'IT'], holds: of('IT') },
+  health: { title: ['Health team', 'Gesundheitsteam'], holds: some('health', 0.04) },
+  mentors: { title: ['Mentors', 'Patinnen und Paten'], holds: some('mentoring', 0.07) },
   offices: {
     title: ['Management and staff', 'Leitung und Stab'],
     holds: of('Management', 'Human resources', 'Communications'),
   },
-  canteen: { title: ['Canteen', 'Kantine'], holds: of('Canteen') },
+  canteen: { title: ['Canteen committee', 'Kantinenausschuss'], holds: some('canteen', 0.04) },
   'first-aiders': { title: ['First aiders', 'Ersthelfer'], holds: some('first aid', 0.12) },
   'fire-wardens': { title: ['Fire wardens', 'Brandschutzhelfer'], holds: some('fire', 0.08) },
   trainees: { title: ['Trainees', 'Auszubildende'], holds: some('training', 0.06) },

@@ -6,7 +6,14 @@ import type { Say, WrittenFolder, WrittenPage } from './pages/WrittenPage';
 import { workingHere } from './pages/workingHere';
 
 /** The menu beside the news. */
-const folders: WrittenFolder[] = [workingHere, sites];
+const entries: (WrittenPage | WrittenFolder)[] = [
+  { name: 'chat', icon: 'D', title: ['Chat', 'Chat'], isChat: true },
+  workingHere,
+  sites,
+];
+
+const pluginOf = ({ isChat, targetURL }: Partial<WrittenPage>) =>
+  (isChat && 'chat') || (targetURL ? 'embed' : 'page');
 
 const languages: Record<string, Say> = { en_US: (english) => english, de_DE: (_, german) => german };
 
@@ -14,24 +21,24 @@ const inEachLanguage = <Text>(write: (say: Say) => Text): Record<string, Text> =
   Object.fromEntries(Object.entries(languages).map(([locale, say]) => [locale, write(say)]));
 
 const isFolder = (entry: WrittenPage | WrittenFolder): entry is WrittenFolder => 'entries' in entry;
-const allPages = (entries: (WrittenPage | WrittenFolder)[]): WrittenPage[] =>
-  entries.flatMap((entry) => (isFolder(entry) ? allPages(entry.entries) : entry));
+const allPages = (list: (WrittenPage | WrittenFolder)[]): WrittenPage[] =>
+  list.flatMap((entry) => (isFolder(entry) ? allPages(entry.entries) : entry));
 
 /** The pages that the menu leads to, with their texts. */
 export function createPages(): Installation[] {
-  return allPages(folders).map(({ name, icon, title, content, targetURL, ...look }) => ({
+  return allPages(entries).map(({ name, icon, title, content, ...page }) => ({
     id: idOf(`page ${name}`),
     entityType: 'installation',
-    pluginID: targetURL ? 'embed' : 'page',
+    pluginID: pluginOf(page),
     contents: content && inEachLanguage((say) => ({ title: say(title[0], title[1]), content: content(say) })),
     config: {
       localization: inEachLanguage((say) => ({ title: say(title[0], title[1]) })),
       icon,
       showAdminActions: true,
-      wideMode: look.wideMode ?? false,
-      showPageBackground: look.showPageBackground ?? true,
+      wideMode: page.wideMode ?? false,
+      showPageBackground: page.showPageBackground ?? true,
     },
-    targetURL,
+    targetURL: page.targetURL,
     published: '2024-01-15T08:00:00.000Z',
     updated: '2024-01-15T08:00:00.000Z',
   }));
@@ -39,7 +46,7 @@ export function createPages(): Installation[] {
 
 /** The entries that lead to the pages; what they lead to is looked up when they are shown. */
 export function createMenu(branchID: string): MenuNode[] {
-  return folders.map((folder) => createEntry(folder, branchID));
+  return entries.map((entry) => createEntry(entry, branchID));
 }
 
 function createEntry(entry: WrittenPage | WrittenFolder, parentID: string): MenuNode {
@@ -50,7 +57,7 @@ function createEntry(entry: WrittenPage | WrittenFolder, parentID: string): Menu
   };
   if (!isFolder(entry)) {
     const installationID = idOf(`page ${entry.name}`);
-    const pluginID = entry.targetURL ? 'embed' : 'page';
+    const pluginID = pluginOf(entry);
     const children = { data: [], total: 0 };
     return { id, nodeType: 'installation', parentID, pluginID, installationID, config, children };
   }

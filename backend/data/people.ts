@@ -1,6 +1,6 @@
 import { portrait } from '../pictures/addresses';
 import { hashPassword } from '../protocol/passwords';
-import { type GroupName, groupID } from './groups';
+import { groupsOf } from './groups';
 import { chance, idOf } from './ids';
 import type { Person, Role } from './World';
 import { firstNames, jobs, lastNames, looks, sites, writtenPeople } from './writtenPeople';
@@ -11,8 +11,8 @@ const logins: Record<string, [login: string, role: Role]> = {
   sandberg: ['erik', 'editor'],
   keller: ['maria', 'administrator'],
 };
-/** Who belongs to which groups. */
-const memberships: Record<string, GroupName[]> = { sandberg: ['night-shift'] };
+/** Who doesn't want to be written to in the chat. */
+const withoutChat = ['maas'];
 const companySize = 240;
 
 /** The whole company; the demonstration users get the password. */
@@ -59,12 +59,13 @@ export function createPerson(key: string, essentials: Essentials, now: Date): Pe
   const years = 1 + Math.floor(chance(`${key} years`) * 20);
   return {
     id: idOf(`person ${key}`),
-    groupIDs: (memberships[key] ?? []).map(groupID),
+    groupIDs: groupsOf({ key, ...essentials }),
     ...essentials,
     email: `${address.toLowerCase()}@kesmo.example`,
     phone: `+49 561 5550 ${100 + Math.floor(chance(`${key} phone`) * 900)}`,
     joined: new Date(now.getTime() - years * 365 * 86_400_000).toISOString(),
     config: {
+      ...(withoutChat.includes(key) && { chatOptOut: true }),
       notificationSettings: {
         posts: { push: true, email: false },
         comments: { push: true, email: true },

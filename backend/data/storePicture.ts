@@ -41,3 +41,11 @@ export async function storePicture(
     },
   };
 }
+
+/** A picture that was uploaded before, by its address. */
+export async function findPicture(world: World, address: string): Promise<MediaImage | undefined> {
+  const file = address.split('/').at(-1) ?? '';
+  const upload = world.uploads.get(file);
+  const picture = upload && (await loadImage(upload.bytes).catch(() => null));
+  return picture ? imageOf(file, picture.width, picture.height) : undefined;
+}

@@ -14,7 +14,7 @@ type Newsfeed = WithID & {
   Querystring: { feedType?: string; postLimit?: string; postType?: string | string[] };
 };
 
-/** The branch menu, the news behind its entries, and their unread markers. */
+/** The branch menu and the news behind its entries. */
 export function menu(server: FastifyInstance, { world }: Backend): void {
   const find = (request: FastifyRequest<WithID>) => {
     const node = listNodes(showMenu(world, readerOf(request))).find(({ id }) => id === request.params.id);
@@ -62,13 +62,5 @@ export function menu(server: FastifyInstance, { world }: Backend): void {
       return { ...showChannel(reader, channel), articles: { data, total: posts.length, limit } };
     });
     return { ...page, unreadMarker };
-  });
-
-  server.delete<WithID>('/api/unread-markers/:id', async (request, reply) => {
-    const reader = readerOf(request);
-    const [newest] = world.posts.values();
-    const pages = world.newsPages.filter(({ id }) => [id, world.branch.id].includes(request.params.id));
-    for (const { id } of pages) world.readUntil.set(`${reader.id} ${id}`, newest?.published ?? '');
-    return reply.code(204).send();
   });
 }

@@ -69,7 +69,8 @@ test('comments come newest first, count on their post, and belong to their autho
 test('one news page has something new until its marker is deleted', async () => {
   const markers = async () => {
     const menu = (await ask<MenuNode>('GET /api/menu')).body;
-    return (menu.children?.data ?? []).flatMap(({ unreadMarker }) => unreadMarker ?? []);
+    const newsPages = menu.children?.data?.filter(({ restrictedPluginID }) => restrictedPluginID === 'news');
+    return (newsPages ?? []).flatMap(({ unreadMarker }) => unreadMarker ?? []);
   };
   const [marker, ...others] = await markers();
   expect([marker?.number, others]).toEqual([1, []]);

@@ -8,6 +8,7 @@ import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
 import { hashPassword, isPassword } from '../protocol/passwords';
 import { forbidden, notFound, ServerError } from '../protocol/ServerError';
+import { showConversationLink } from '../show/showConversation';
 import { showSessionUser, showUser } from '../show/showUser';
 
 interface ProfileChange {
@@ -33,7 +34,7 @@ export function users(server: FastifyInstance, { world, switches }: Backend): vo
     if (id === 'me' || id === reader.id) return showSessionUser(world, reader);
     const person = world.people.get(id);
     if (!person) throw notFound('User');
-    return showUser(person);
+    return { ...showUser(person), links: { conversation: showConversationLink(world, reader, person) } };
   });
 
   server.put<{ Params: { id: string }; Body: ProfileChange | null }>('/api/users/:id', async (request) => {

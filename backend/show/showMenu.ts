@@ -1,7 +1,7 @@
-import { createHash } from 'node:crypto';
 import type { MenuNode } from '../../src/core/records/menu';
-import type { UnreadMarker } from '../../src/core/records/unreadMarker';
 import type { NewsPage, Person, World } from '../data/World';
+import { etagOf } from './etagOf';
+import { showMarker } from './showMarker';
 import { showMenuEntry } from './showPage';
 import { showChannel } from './showPost';
 
@@ -11,14 +11,16 @@ export function showMenu(world: World, reader: Person): MenuNode {
     ...world.newsPages.map((page) => showNewsPage(world, reader, page)),
     ...world.menu.map((entry) => showMenuEntry(world, reader, entry)),
   ];
-  const unread = world.newsPages.reduce((sum, page) => sum + countUnread(world, reader, page), 0);
+  const unread = children
+    .flatMap(listNodes)
+    .reduce((sum, { unreadMarker }) => sum + (unreadMarker?.number ?? 0), 0);
   const root: MenuNode = {
     id: world.branch.id,
     nodeType: 'folder',
     children: { data: children, total: children.length },
     unreadMarker: showMarker(world.branch.id, unread),
   };
-  return { ...root, etag: createHash('sha256').update(JSON.stringify(root)).digest('hex').slice(0, 16) };
+  return { ...root, etag: etagOf(root) };
 }
 
 /** An entry of the menu with all that are below it. */
@@ -70,15 +72,4 @@ function countUnread(world: World, reader: Person, page: NewsPage): number {
     if (page.channelIDs.includes(post.channelID) && post.authorID !== reader.id) unread++;
   }
   return unread;
-}
-
-function showMarker(id: string, number: number): UnreadMarker | undefined {
-  if (!number) return undefined;
-  return {
-    ref: `unread ${id}`,
-    number,
-    label: String(number),
-    present: true,
-    links: { delete: { href: `/api/unread-markers/${id}`, method: 'DELETE' } },
-  };
 }

@@ -1,13 +1,25 @@
 import type { Installation } from '../../src/core/records/installation';
 import type { MenuNode } from '../../src/core/records/menu';
+import { conversationsOf, isUnread } from '../data/chats/conversations';
 import type { Person, World } from '../data/World';
+import { showMarker } from './showMarker';
 import { mayEdit } from './showUser';
 
-/** A page as the reader may see and change it. */
-export const showPage = (reader: Person, page: Installation): Installation => ({
-  ...page,
-  rights: mayEdit(reader) ? ['CONTENT', 'MODIFY'] : [],
-});
+/** A page as the reader may see and change it, or a chat, in which everybody may begin conversations. */
+export function showPage(reader: Person, page: Installation): Installation {
+  if (page.pluginID !== 'chat') return { ...page, rights: mayEdit(reader) ? ['CONTENT', 'MODIFY'] : [] };
+  const list = (name: string) => ({ href: `/api/installations/${page.id}/${name}`, method: 'GET' });
+  return { ...page, rights: ['CONTRIBUTE'], links: { inbox: list('inbox'), archive: list('archive') } };
+}
+
+/** How many conversations of a chat wait for the reader, apart from those that they don't want to hear of. */
+function countWaiting(world: World, reader: Person, chatID: string): number {
+  return conversationsOf(world, reader, chatID).filter(
+    (conversation) =>
+      !conversation.mutedBy.has(reader.id) &&
+      conversation.messages.some((message) => isUnread(reader, conversation, message)),
+  ).length;
+}
 
 /** An entry of the menu with the pages that it leads to, without their texts. */
 export function showMenuEntry(world: World, reader: Person, node: MenuNode): MenuNode {
@@ -16,6 +28,10 @@ export function showMenuEntry(world: World, reader: Person, node: MenuNode): Men
   return {
     ...node,
     installation: page && { ...showPage(reader, page), contents: undefined },
+    unreadMarker:
+      page?.pluginID === 'chat'
+        ? showMarker(node.id, countWaiting(world, reader, page.id), false)
+        : node.unreadMarker,
     children: { data, total: data.length },
   };
 }

@@ -23,6 +23,7 @@ export function showUser(person: Person): User {
     created: person.joined,
     status: 'activated',
     enabled: true,
+    chatOptOut: person.config.chatOptOut,
     role: { type: roleTypes[person.role] },
   };
 }
@@ -35,12 +36,19 @@ export function showSessionUser(world: World, person: Person): SessionUser {
     branch: world.branch,
     config: person.config,
     rights: rights[person.role],
-    emails: { primary: { value: person.email } },
-    credentials: { password: true },
+    emails: { primary: { value: person.email, placeholder: hasOnlyCode(person) } },
+    credentials: {
+      password: Boolean(person.passwordHash),
+      simpleCode: hasOnlyCode(person),
+      sso: !person.passwordHash,
+    },
     groupIDs: person.groupIDs,
     tags: [],
   };
 }
+
+/** Who signs in with nothing but a code has an address that the client made up. */
+const hasOnlyCode = ({ email }: Person) => email.endsWith('@codes.invalid');
 
 /** Whether the person may write in channels and change other people's posts. */
 export const mayEdit = (person: Person) => person.role !== 'reader';

@@ -9,6 +9,8 @@ export interface WrittenPage {
   content?: (say: Say) => string;
   /** A page that shows another site. */
   targetURL?: string;
+  /** A place to chat in place of a page. */
+  isChat?: boolean;
   /** Uses the whole width of a desktop window. */
   wideMode?: boolean;
   /** False lays the page's parts on the window itself. */

@@ -78,5 +78,6 @@ export const workingHere: WrittenFolder = {
           coffee: say('Coffee is free until ten', 'Bis zehn ist der Kaffee umsonst'),
         }),
     },
+    { name: 'shift-swap', icon: 'k', title: ['Shift swaps', 'Schichttausch'], isChat: true },
   ],
 };
