@@ -1,12 +1,7 @@
 import type { SessionInfo } from '../../src/core/records/session';
-import { createOnboarding } from '../data/onboarding';
 import type { World } from '../data/World';
 import type { Session } from '../protocol/Sessions';
 import { showSessionUser } from './showUser';
-
-/** The ways in, if the branch leaves it to the server to describe them. */
-export const describeSignIn = ({ branch }: World) =>
-  branch.config?.flags?.includes('onboarding') ? createOnboarding(branch.slug) : undefined;
 
 /** A session as the client that holds it sees it. */
 export function showSession(world: World, { id, csrfToken, person }: Session): SessionInfo {
@@ -14,7 +9,6 @@ export function showSession(world: World, { id, csrfToken, person }: Session): S
     sessionID: id,
     csrfToken,
     user: showSessionUser(world, person),
-    app: { onboarding: describeSignIn(world) },
     groups: { total: 0, data: [] },
     plugins: {
       data: ['news', 'page', 'chat'].map((plugin) => ({ id: plugin, availableInPublicArea: false })),
