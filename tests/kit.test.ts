@@ -2,6 +2,7 @@ import react from '@vitejs/plugin-react';
 import axe, { type AxeResults } from 'axe-core';
 import { build, type InlineConfig, type PreviewServer, preview } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { iconFont } from '../build/icons/iconFont';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -11,7 +12,7 @@ beforeAll(async () => {
   const config: InlineConfig = {
     configFile: false,
     logLevel: 'error',
-    plugins: [react()],
+    plugins: [react(), iconFont()],
     build: { outDir: 'dist/kit', rolldownOptions: { input: 'kit.html' } },
     preview: { host: '127.0.0.1', port: 0, proxy: { '/media': app.address } },
   };
