@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { decodeHTML, encodeHTML } from './htmlText';
-import { extendSanitizationRules, sanitize, sanitizeURL } from './sanitize';
+import { cleanContent, extendSanitizationRules, sanitize, sanitizeURL } from './sanitize';
 
 const paragraph = '<p class="x">Read <a href="/a" class="legal-link">this</a></p><script>alert(1)</script>';
 
@@ -35,13 +35,48 @@ test('options keep frames and comments, escape once and drop line breaks at the 
 
 test('content blocks survive with their settings, never with event handlers', () => {
   const block =
-    '<mention-block user="1" only="a" list="data:text/plain;base64,WzFd" onclick="alert(1)"></mention-block>';
+    '<shift-plan user="1" only="a" list="data:text/plain;base64,WzFd" onclick="alert(1)"></shift-plan>';
   expect(sanitize(block)).toBe('');
-  extendSanitizationRules({ elements: ['mention-block'], attributes: ['user', 'only', 'list', 'onclick'] });
-  expect(sanitize(block)).toBe(
-    '<mention-block user="1" only="a" list="data:text/plain;base64,WzFd"></mention-block>',
+  extendSanitizationRules({
+    elements: ['shift-plan', 'script'],
+    attributes: ['user', 'only', 'list', 'onclick'],
+  });
+  expect(sanitize(`${block}<script>alert(1)</script>`)).toBe(
+    '<shift-plan user="1" only="a" list="data:text/plain;base64,WzFd"></shift-plan>',
   );
   expect(sanitize(`${block}Text`, 'flat')).toBe('Text');
+});
+
+test.each([
+  '<img alt="Old --&gt; New" src="a.png"><a href="#links">Down</a><h2 id="links">Links</h2>',
+  '<div data-widget-conf-html="[1]&gt; &lt;/title&gt;" data-widget-src="internal://x">One</div>',
+  '<!-- <p>Old</p> --><style>p > a { color: red }</style><p contenteditable="false">Plan</p>',
+  '<iframe src="https://v.example/1" sandbox="allow-scripts" marginheight="0" marginwidth="0" allowfullscreen=""></iframe>',
+  '<accordion-block on-card="true" widget-title="JavaScript: a course"><div data-panel="">A</div></accordion-block>',
+  '<other-makers-block city="Kassel" onboarding="a">Weather</other-makers-block>',
+  '<iframe name="map" src="/map"></iframe><a href="/map?2" target="map" rel="noopener">Two</a>',
+])('what editors store stays as it was: %s', (markup) => {
+  // Browsers differ in how they write ">" in attributes.
+  expect(
+    cleanContent(markup).isEqualNode(Object.assign(document.createElement('body'), { innerHTML: markup })),
+  ).toBe(true);
+});
+
+test.each([
+  ['<frameset><frame></frameset>Hello', 'Hello'],
+  ['<form action="https://a.example"><b>Password</b></form>', '<b>Password</b>'],
+  [
+    '<a href="/a" target="_blank" rel="opener">A</a>',
+    '<a href="/a" target="_blank" rel="opener noopener">A</a>',
+  ],
+  ['<img name="cookie"><img id="body" name="a">', '<img><img id="body">'],
+  [
+    '<other-makers-block onclick="alert(1)" url="javascript:alert(1)"></other-makers-block>',
+    '<other-makers-block></other-makers-block>',
+  ],
+  ['<svg><style><a title="</style><img src onerror=alert(1)>"></svg>', '<svg><style><a></a></style></svg>'],
+])('of %s, what could harm goes', (markup, cleaned) => {
+  expect(cleanContent(markup).innerHTML).toBe(cleaned);
 });
 
 test.each([

@@ -1,5 +1,7 @@
-import DOMPurify from 'dompurify';
+import DOMPurify, { type Config } from 'dompurify';
+import { contentBlocks, isBlockName, wordAttributes } from './contentBlocks';
 import { encodeHTML } from './htmlText';
+import { parseMarkup } from './parseMarkup';
 
 /** "basic" keeps simple formatting, links, images, tables and media; "flat" leaves plain text. */
 export type SanitizeProfile = 'basic' | 'flat';
@@ -15,18 +17,23 @@ export interface SanitizeOptions {
   removeTrailingNewLines?: boolean;
 }
 
-const elements = new Set(
-  (
-    '#text a p ol ul li br img strong b i em u small hr span blockquote table tbody tr th td ' +
-    'h1 h2 h3 div figure video source track button mark'
-  ).split(' '),
-);
+const elements = new Set([
+  ...'#text a p ol ul li br img strong b i em u small hr span blockquote table tbody tr th td'.split(' '),
+  ...'h1 h2 h3 div figure video source track button mark'.split(' '),
+  ...Object.keys(contentBlocks),
+]);
 
-const attributes = new Set(
-  (
-    'id class title style href name target rel src height width alt default crossorigin cellpadding cellspacing ' +
-    'border colspan rowspan srclang type label kind controls tabindex role'
-  ).split(' '),
+const attributes = new Set([
+  ...'id class title style href name target rel src height width alt default crossorigin'.split(' '),
+  ...'cellpadding cellspacing border colspan rowspan srclang type label kind controls tabindex role'.split(
+    ' ',
+  ),
+  ...Object.values(contentBlocks).flat(),
+]);
+
+/** What editors write on frames. */
+const frameAttributes = 'allow allowfullscreen frameborder marginheight marginwidth sandbox scrolling'.split(
+  ' ',
 );
 
 /** Elements that hold code or fallbacks instead of text; all others leave their content behind. */
@@ -45,12 +52,15 @@ export function sanitizeURL(address: string | null | undefined): string {
   return runsScript.test((address ?? '').replace(ignoredInAddresses, '')) ? '' : (address ?? '').trim();
 }
 
-/** Allows further elements, such as content blocks, and their attributes in markup. */
+const isEventHandler = (attribute: string) => /^on/.test(attribute) && attribute in HTMLElement.prototype;
+
+/** Allows further content blocks and their attributes in markup. */
 export function extendSanitizationRules(rules: { elements?: string[]; attributes?: string[] }): void {
-  for (const name of rules.elements ?? []) elements.add(name.toLowerCase());
+  for (const name of rules.elements ?? []) {
+    if (isBlockName(name.toLowerCase())) elements.add(name.toLowerCase());
+  }
   for (const name of rules.attributes ?? []) {
-    const isEventHandler = name.toLowerCase() in HTMLElement.prototype && /^on/i.test(name);
-    if (!isEventHandler) attributes.add(name.toLowerCase());
+    if (!isEventHandler(name.toLowerCase())) attributes.add(name.toLowerCase());
   }
 }
 
@@ -72,26 +82,25 @@ export function sanitize(
 
 /**
  * A stored page or post as elements of a document that loads and runs nothing. All that editors write stays, also
- * frames and content blocks; what would run script goes.
+ * frames, comments and blocks that nobody has announced yet. What would run script goes, and so do forms: a text must
+ * not ask for passwords.
  */
 export function cleanContent(markup: string): HTMLElement {
-  return DOMPurify.sanitize(markup, {
-    RETURN_DOM: true,
-    FORCE_BODY: true,
-    ADD_TAGS: [...elements, 'iframe'],
-    ADD_ATTR: [...attributes, 'allow', 'allowfullscreen', 'frameborder', 'scrolling'],
-    ALLOWED_URI_REGEXP: isHarmless,
-  }) as HTMLElement;
+  return purify(markup, {
+    ADD_TAGS: (name) => elements.has(name) || name === 'iframe' || name === '#comment' || isBlockName(name),
+    ADD_ATTR: (name, element) =>
+      attributes.has(name) ||
+      frameAttributes.includes(name) ||
+      name === 'contenteditable' ||
+      (isBlockName(element) && !isEventHandler(name)),
+    FORBID_TAGS: ['form', 'template'],
+  });
 }
 
-/** The cleaned markup as elements of a document that loads and runs nothing. */
-function clean(markup: string, profile: SanitizeProfile, options: SanitizeOptions): Element {
+function clean(markup: string, profile: SanitizeProfile, options: SanitizeOptions): HTMLElement {
   const basic = profile === 'basic';
   const frames = basic && options.allowIFrame;
-  return DOMPurify.sanitize(markup, {
-    RETURN_DOM: true,
-    // Without it, comments before the first element would be lost.
-    FORCE_BODY: true,
+  return purify(markup, {
     ALLOWED_TAGS: [
       ...(basic ? elements : ['#text']),
       ...(frames ? ['iframe'] : []),
@@ -100,9 +109,36 @@ function clean(markup: string, profile: SanitizeProfile, options: SanitizeOption
     ALLOWED_ATTR: basic ? [...attributes, ...(frames ? ['allowfullscreen', 'frameborder'] : [])] : [],
     ALLOW_DATA_ATTR: basic,
     ALLOW_ARIA_ATTR: false,
-    ALLOWED_URI_REGEXP: isHarmless,
     FORBID_CONTENTS: droppedWithContent,
-  }) as Element;
+  });
+}
+
+function purify(markup: string, rules: Config): HTMLElement {
+  // Parsed as the content of a page, for a text that begins with `<frameset>` would take the whole page's place.
+  const body = DOMPurify.sanitize(parseMarkup(markup), {
+    ...rules,
+    RETURN_DOM: true,
+    ALLOWED_URI_REGEXP: isHarmless,
+    ADD_URI_SAFE_ATTR: wordAttributes,
+    // Drops ids such as "links" and "title", which links lead to.
+    SANITIZE_DOM: false,
+    // Drops texts such as "Old --> New" from attributes. They do harm only where drawings and formulas make browsers
+    // read the same markup in two ways.
+    SAFE_FOR_XML: /<(?:svg|math)/i.test(markup),
+  }) as HTMLElement;
+  for (const link of body.querySelectorAll('[target]')) {
+    const relation = link.getAttribute('rel') ?? '';
+    // Else the page that it opens could send ours elsewhere.
+    if (!/noopener|noreferrer/i.test(relation)) link.setAttribute('rel', `${relation} noopener`.trim());
+  }
+  for (const element of body.querySelectorAll<HTMLImageElement | HTMLIFrameElement>(
+    'img[name], iframe[name]',
+  )) {
+    // With a name, they take the place of the document's own properties, such as `document.cookie`.
+    if (element.name in Document.prototype || element.id in Document.prototype)
+      element.removeAttribute('name');
+  }
+  return body;
 }
 
 function removeTrailingNewLines(element: Element): void {
