@@ -10,7 +10,7 @@ import { AppStore } from '../../core/store/AppStore';
 import { selectInstallation } from '../../core/store/installationSlice';
 import { selectPost } from '../../core/store/postSlice';
 import { postsApi } from '../post/postsApi';
-import { useChannelPostsQuery } from './useChannelPostsQuery';
+import { useChannelPostsQuery } from './postLists';
 import { useCommentQuery } from './useCommentQuery';
 import { usePostQuery } from './usePostQuery';
 import { useUserCommentsQuery } from './useUserCommentsQuery';
@@ -78,4 +78,22 @@ test('comments of a user’s list need no request of their own, whatever page br
     expect(renderHook(() => useCommentQuery(id), { wrapper }).result.current.data).toEqual(comment(id));
   }
   expect(load).not.toHaveBeenCalled();
+});
+
+test('an empty page is the last one, whatever it links to', async () => {
+  vi.spyOn(postsApi, 'getChannelPosts').mockResolvedValue({ data: [], total: 2, links: { next } });
+  const { result } = renderHook(() => useChannelPostsQuery('c', 10, 0), { wrapper });
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  expect(result.current.canFetchMore).toBe(false);
+});
+
+test('views outside of routed pages share what is loaded, and a failure is tried again', async () => {
+  vi.useFakeTimers();
+  const load = vi.spyOn(postsApi, 'getPost').mockImplementation(async (id) => post(id));
+  load.mockRejectedValueOnce(new Error('no'));
+  const views = [renderHook(() => usePostQuery('shared')), renderHook(() => usePostQuery('shared'))];
+  await act(() => vi.advanceTimersByTimeAsync(1500));
+  expect(views.map(({ result }) => result.current.data)).toEqual([post('shared'), post('shared')]);
+  expect(load).toHaveBeenCalledTimes(2);
+  vi.useRealTimers();
 });

@@ -2,12 +2,15 @@ import { useQuery } from '@tanstack/react-query';
 import { trackFetch } from '../../core/tracking/trackFetch';
 import { postsApi } from '../post/postsApi';
 import { NewsQueryKey, STALE_TIME } from './NewsQueryKey';
+import { useNewsQueryClient } from './useNewsQueryClient';
 
 /** The comment of that id. */
 export function useCommentQuery(id: string) {
-  return useQuery({
+  const options = {
     queryKey: [NewsQueryKey.SINGLE_COMMENT, id],
-    queryFn: ({ signal }) => trackFetch('fetch_comment', () => postsApi.getComment(id, { signal }), 'news'),
+    queryFn: ({ signal }: { signal: AbortSignal }) =>
+      trackFetch('fetch_comment', () => postsApi.getComment(id, { signal }), 'news'),
     staleTime: STALE_TIME,
-  });
+  };
+  return useQuery(options, useNewsQueryClient());
 }

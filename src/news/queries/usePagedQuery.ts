@@ -1,10 +1,11 @@
-import { useInfiniteQuery } from '@tanstack/react-query';
+import { infiniteQueryOptions, useInfiniteQuery } from '@tanstack/react-query';
 import { useCallback, useRef } from 'react';
 import { linkStore } from '../../core/links/LinkStore';
 import type { LinkRecord } from '../../core/records/link';
 import type { PagedList } from '../../core/records/paging';
 import { trackFetch } from '../../core/tracking/trackFetch';
 import { STALE_TIME } from './NewsQueryKey';
+import { useNewsQueryClient } from './useNewsQueryClient';
 
 interface PagedQueryOptions<Entry> {
   queryKey: unknown[];
@@ -18,7 +19,7 @@ interface PagedQueryOptions<Entry> {
 /** A list of the news that is loaded page by page; each page says where the next one is. */
 export function usePagedQuery<Entry>(options: PagedQueryOptions<Entry>) {
   const { queryKey, markName, fetchFirstPage, onPage } = options;
-  const { data, isPending, isError, status, refetch, fetchNextPage, hasNextPage } = useInfiniteQuery({
+  const query = infiniteQueryOptions({
     queryKey,
     queryFn: async ({ pageParam: next, signal }) => {
       const page = next
@@ -28,9 +29,14 @@ export function usePagedQuery<Entry>(options: PagedQueryOptions<Entry>) {
       return page;
     },
     initialPageParam: undefined as LinkRecord | undefined,
-    getNextPageParam: ({ links }) => links?.next,
+    // An empty page is the last one, even if it links to another.
+    getNextPageParam: ({ data, links }) => (data?.length ? links?.next : undefined),
     staleTime: STALE_TIME,
   });
+  const { data, isPending, isError, status, refetch, fetchNextPage, hasNextPage } = useInfiniteQuery(
+    query,
+    useNewsQueryClient(),
+  );
   const pending = useRef<Promise<boolean>>(undefined);
   /** Loads the next page and tells whether there are more; asked again meanwhile, it goes on with the same request. */
   const fetchMore = useCallback(() => {
@@ -53,3 +59,8 @@ export function usePagedQuery<Entry>(options: PagedQueryOptions<Entry>) {
 }
 
 export type PagedQuery<Entry> = ReturnType<typeof usePagedQuery<Entry>>;
+
+/** The entries of all pages in their order; nothing without pages. */
+export function flattenPageData<Entry>(pages?: readonly { data?: Entry[] }[]): Entry[] | undefined {
+  return pages?.flatMap(({ data = [] }) => data);
+}

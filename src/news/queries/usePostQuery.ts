@@ -1,9 +1,18 @@
 import { useQuery } from '@tanstack/react-query';
 import type { Post } from '../../core/records/post';
+import { AppStore } from '../../core/store/AppStore';
+import { installationCache } from '../../core/store/installationSlice';
+import { postUpdateBulk } from '../../core/store/postSlice';
 import { trackFetch } from '../../core/tracking/trackFetch';
 import { postsApi } from '../post/postsApi';
 import { NewsQueryKey, STALE_TIME } from './NewsQueryKey';
-import { storePosts } from './storePosts';
+import { useNewsQueryClient } from './useNewsQueryClient';
+
+/** Puts loaded posts and their channels into the shared store, from which every view reads them. */
+export function storePosts(posts: readonly Post[] = []): void {
+  AppStore.dispatch(postUpdateBulk(posts));
+  for (const { channel } of posts) if (channel) AppStore.dispatch(installationCache(channel));
+}
 
 async function fetchPost(id: string, signal: AbortSignal): Promise<Post> {
   const post = await trackFetch('fetch_news_post', () => postsApi.getPost(id, { signal }), 'news');
@@ -13,10 +22,11 @@ async function fetchPost(id: string, signal: AbortSignal): Promise<Post> {
 
 /** The post of that id; without one there is nothing to load. */
 export function usePostQuery(id = '') {
-  return useQuery({
+  const options = {
     queryKey: [NewsQueryKey.SINGLE_POST, id],
-    queryFn: ({ signal }) => fetchPost(id, signal),
+    queryFn: ({ signal }: { signal: AbortSignal }) => fetchPost(id, signal),
     enabled: Boolean(id),
     staleTime: STALE_TIME,
-  });
+  };
+  return useQuery(options, useNewsQueryClient());
 }

@@ -1,17 +1,17 @@
-import { useQueryClient } from '@tanstack/react-query';
 import type { Comment } from '../../core/records/comment';
 import { postsApi } from '../post/postsApi';
 import { NewsQueryKey } from './NewsQueryKey';
+import { useNewsQueryClient } from './useNewsQueryClient';
 import { type PagedQuery, usePagedQuery } from './usePagedQuery';
 
 /** What a user has commented, newest first. Views of single comments find theirs without a request. */
 export function useUserCommentsQuery(userID: string): PagedQuery<Comment> {
-  const queries = useQueryClient();
+  const queries = useNewsQueryClient();
   return usePagedQuery({
     queryKey: [NewsQueryKey.USER_COMMENTS_LIST, userID],
     markName: 'fetch_user_comments',
     fetchFirstPage: (signal) => postsApi.getUserComments(userID, undefined, signal),
-    onPage({ data }) {
+    onPage({ data = [] }) {
       for (const comment of data) queries.setQueryData([NewsQueryKey.SINGLE_COMMENT, comment.id], comment);
     },
   });

@@ -7,7 +7,7 @@ import { NotFoundView } from '../../shell/routed/NotFoundView';
 import { RoutedHeader } from '../../shell/routed/RoutedHeader';
 import { useInstallation } from '../../shell/routed/useInstallation';
 import { usePageClasses } from '../../shell/routed/usePageClasses';
-import { useChannelPostsQuery } from '../queries/useChannelPostsQuery';
+import { useChannelPostsQuery } from '../queries/postLists';
 import { RoutedFeed } from './RoutedFeed';
 import { useCreatePostButtons } from './useCreatePostButtons';
 import '../feed/feedPage.css';

@@ -1,4 +1,5 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useMemo, useState } from 'react';
+import { useLocation } from 'react-router';
 import { unreadCountService } from '../../core/links/UnreadCountService';
 import type { UnreadMarker } from '../../core/records/unreadMarker';
 import { useClient } from '../../core/slots/clientSlot';
@@ -6,11 +7,11 @@ import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { PageContent } from '../../toolkit/frame/PageContent';
 import { Loader } from '../../toolkit/loader/Loader';
 import { tellOnce } from '../../toolkit/ui/tellOnce';
+import type { Feed } from '../feed/Feed';
 import type { FeedEntry } from '../feed/FeedEntry';
+import { keepFeed, takeKeptFeed } from '../feed/keptFeeds';
 import { NewsFeedList } from '../feed/NewsFeedList';
-import { flattenPageData } from '../queries/flattenPageData';
-import type { PagedQuery } from '../queries/usePagedQuery';
-import { useKeptFeed } from './useKeptFeed';
+import { flattenPageData, type PagedQuery } from '../queries/usePagedQuery';
 import { useQueryRefresh } from './useQueryRefresh';
 
 interface RoutedFeedProps<Entry extends FeedEntry> {
@@ -24,6 +25,22 @@ interface RoutedFeedProps<Entry extends FeedEntry> {
 /** New posts push older ones onto the next page, where they come once more. */
 function withoutRepeats<Entry extends FeedEntry>(entries?: Entry[]): Entry[] | undefined {
   return entries && [...new Map(entries.map((entry) => [entry.id, entry])).values()];
+}
+
+/** Leads readers who step back to a page to the place in its feed where they left it. */
+function useKeptFeed() {
+  const { pathname } = useLocation();
+  const [feed] = useState(() => takeKeptFeed(pathname)?.feed);
+  const [isReady, setReady] = useState(!feed);
+  // The window can scroll there once it holds the page, which is put into it right after the first rendering.
+  useLayoutEffect(() => queueMicrotask(() => setReady(true)), []);
+  const ref = useCallback(
+    (list: Feed | null) => {
+      if (list) keepFeed(pathname, { feed: list });
+    },
+    [pathname],
+  );
+  return { isReady, feed, ref };
 }
 
 /** A feed that grows page by page, as the body of a view. */

@@ -1,0 +1,12 @@
+import { type QueryClient, QueryClientContext } from '@tanstack/react-query';
+import { useContext } from 'react';
+import { queryClient } from '../../core/cache/queryClient';
+import { NewsQueryKey } from './NewsQueryKey';
+
+// The shared client gives up at the first failure; for news it does as that of the routed pages.
+for (const key of Object.values(NewsQueryKey)) {
+  queryClient.setQueryDefaults([key], { retry: 3, networkMode: 'offlineFirst' });
+}
+
+/** The client that keeps loaded news: that of the routed page around the component, elsewhere the shared one. */
+export const useNewsQueryClient = (): QueryClient => useContext(QueryClientContext) ?? queryClient;
