@@ -7,7 +7,7 @@ import type { Links } from '../../core/records/link';
 import type { Post } from '../../core/records/post';
 import { setGrowlAdapter } from '../../core/slots/growlSlot';
 import { AppStore } from '../../core/store/AppStore';
-import { selectPost } from '../../core/store/postSlice';
+import { postUpdateLike, selectPost } from '../../core/store/postSlice';
 import { Feed } from './Feed';
 import type { FeedAnswer, FeedEntry } from './FeedEntry';
 import { useNextPage } from './useNextPage';
@@ -124,4 +124,13 @@ test('the channel of posts that name only its id is known before they are drawn'
   new Feed({ data: [{ ...channel, articles } as FeedEntry], total: 1 });
   expect(getChannel('updates')).toEqual(channel);
   expect(selectPost(AppStore.getState(), '1')).toBe(articles.data[0]);
+});
+
+test('a like stays when an owner with its own pages hands over the same posts once more', () => {
+  const [first, ...others] = posts;
+  const feed = new Feed({ data: [first], total: 45 });
+  AppStore.dispatch(postUpdateLike(first.id, { total: 1, isLiked: true }));
+  feed.replace({ data: [first, ...others], total: 45 });
+  expect(selectPost(AppStore.getState(), first.id)?.likes?.isLiked).toBe(true);
+  expect(selectPost(AppStore.getState(), '44')).toBe(posts[44]);
 });

@@ -2,10 +2,14 @@ import type { VirtualItem } from '@tanstack/react-virtual';
 import { saveChannel } from '../../core/cache/channels';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Links } from '../../core/records/link';
+import type { Post } from '../../core/records/post';
 import { AppStore } from '../../core/store/AppStore';
-import { postUpdateBulk } from '../../core/store/postSlice';
+import { postUpdateBulk, selectPost } from '../../core/store/postSlice';
 import { tellOnce } from '../../toolkit/ui/tellOnce';
 import { type FeedAnswer, type FeedEntry, getPosts, isNewsChannel } from './FeedEntry';
+
+/** Records that the store has had. One that comes again must not undo what has happened to its post since. */
+const knownRecords = new WeakSet<Post>();
 
 /** The entries of a feed, loaded page by page. All of them stay until the feed is loaded anew. */
 export class Feed {
@@ -42,7 +46,11 @@ export class Feed {
   /** Puts the posts of the entries where every view of a post looks for them, and their channels beside them. */
   cachePosts = (entries: readonly FeedEntry[]): void => {
     for (const entry of entries) if (isNewsChannel(entry)) saveChannel(entry.id, entry);
-    AppStore.dispatch(postUpdateBulk(getPosts(entries)));
+    const state = AppStore.getState();
+    const isNew = (post: Post) => !knownRecords.has(post) || !selectPost(state, post.id);
+    const posts = getPosts(entries).filter(isNew);
+    for (const post of posts) knownRecords.add(post);
+    AppStore.dispatch(postUpdateBulk(posts));
   };
 
   /** Begins anew with a first page. */
