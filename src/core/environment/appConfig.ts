@@ -1,5 +1,6 @@
 import type { Branch } from '../records/branch';
 import type { LocalizedMap } from '../records/localized';
+import type { OnboardingConfig } from '../records/onboarding';
 import type { SSOConfig } from '../records/singleSignOn';
 import type { Platform } from './Platform';
 
@@ -66,6 +67,8 @@ export interface AppConfig {
   distConfig: { type: string; storeLinks: StoreLinks[] };
   publicArea?: { apiToken?: string; restrictedPlatforms?: Platform[] };
   system: SystemConfig;
+  /** How people sign in where the server describes it; a session brings the latest description. */
+  onboarding?: OnboardingConfig;
   options?: WhitelabelOptions;
   /** Signs everybody in as this user, for devices that people share. */
   autoLogin?: { user: string; password: string };

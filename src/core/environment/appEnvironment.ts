@@ -96,6 +96,9 @@ class AppEnvironment {
   get autoLoginData(): AppConfig['autoLogin'] {
     return this.config.autoLogin;
   }
+  get onboarding(): AppConfig['onboarding'] {
+    return this.config.onboarding;
+  }
   get ssoConfig(): NonNullable<AppConfig['ssoConfig']> {
     return this.config.ssoConfig ?? {};
   }

@@ -1,3 +1,4 @@
+import { appEnvironment } from '../environment/appEnvironment';
 import type { OnboardingConfig, OnboardingView } from '../records/onboarding';
 import { changeSession, getSessionInfo } from './sessionRecord';
 
@@ -11,8 +12,9 @@ export function setHasOnboardingConfig(hasOnboarding = true): void {
   changeSession({ hasOnboarding });
 }
 
+/** The session's description; before a sign-in the one that the app was delivered with. */
 export function getOnboardingConfig(): OnboardingConfig | undefined {
-  return getSessionInfo().app?.onboarding;
+  return getSessionInfo().app?.onboarding ?? appEnvironment.onboarding;
 }
 
 /** The view with that id ("sso", "accesscode", "signin" …). */

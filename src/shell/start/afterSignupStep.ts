@@ -9,7 +9,7 @@ type OnDone = (result: SessionInfo) => void;
 type OnFail = (error?: ApiError) => void;
 
 /** Whether a new user still has groups to choose. */
-function mustChooseGroups({ user, groups }: SessionInfo): boolean {
+export function mustChooseGroups({ user, groups }: SessionInfo): boolean {
   const isActive = user?.branch?.config?.signupGroupsActive && user.config?.signupGroupsActive;
   return Boolean(isActive) && (groups?.total ?? 0) > 0;
 }

@@ -28,16 +28,18 @@ export interface LoginFieldDefinition {
   attributes?: Record<string, string>;
 }
 
-/** For what people type letter by letter from a note, such as codes. */
-export const asTyped: Record<string, string> = {
-  autocomplete: 'off',
+/** Leaves what is typed as it is, for names that no dictionary knows. */
+export const uncorrected: Record<string, string> = {
   autocorrect: 'off',
   autocapitalize: 'off',
   spellcheck: 'false',
 };
 
+/** For what people type letter by letter from a note, such as codes. */
+export const asTyped: Record<string, string> = { ...uncorrected, autocomplete: 'off' };
+
 /** For the name that people sign in with, which password managers fill in. */
-export const asUserName: Record<string, string> = { ...asTyped, autocomplete: 'username' };
+export const asUserName: Record<string, string> = { ...uncorrected, autocomplete: 'username' };
 
 let created = 0;
 

@@ -1,6 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
 import { localFilePath } from '../../core/environment/localFilePath';
+import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { openLegalLink } from '../../shell/errors/legalTerms';
 import { getThemeInfo } from '../../toolkit/theme/getThemeInfo';
@@ -8,19 +9,10 @@ import { fillLegalLinks } from '../fillLegalLinks';
 
 const { createEl } = domUtil;
 
-/** What stays on the sign-in page whichever view is shown. */
-export interface Frame {
-  /** Holds the shown view. */
-  loginContainer: HTMLElement;
-  /** Links to the branch's legal documents; views stand above them. */
-  legal: HTMLElement;
-}
-
-/** Puts logo, place for the views and legal links into the page. */
-export function buildFrame(content: HTMLElement): Frame {
+/** Puts the logo into a sign-in page, and below it the place for everything else. */
+export function buildFrame(content: HTMLElement, containerClass: string): HTMLElement {
   content.append(buildLogo());
-  const loginContainer = createEl('div', 'login-container', null, null, content);
-  return { loginContainer, legal: buildLegalLinks(loginContainer) };
+  return createEl('div', `${containerClass} entrance-container`, null, null, content);
 }
 
 /** The branch's logo on its colour, as in page headers, else the app's icon and name. */
@@ -37,9 +29,10 @@ function buildLogo(): HTMLElement {
   return logo;
 }
 
-function buildLegalLinks(parent: HTMLElement): HTMLElement {
-  const legal = createEl('div', 'legal', null, null, parent);
+/** Links to the branch's legal documents. On desktops these open in a window of their own, and what was typed stays. */
+export function buildLegalLinks(cssClass: string, parent: HTMLElement): HTMLElement {
+  const legal = createEl('div', `${cssClass} entrance-legal`, null, null, parent);
   domUtil.on(legal, 'click', 'a', openLegalLink);
-  void fillLegalLinks(legal);
+  void fillLegalLinks(legal, !vel.mobile);
   return legal;
 }

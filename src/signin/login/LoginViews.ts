@@ -1,7 +1,7 @@
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import { vel } from '../../core/root/vel';
 import { storageMgr } from '../../core/storage/storageMgr';
-import { needsTermsConfirmation, type TermsConfirmation } from '../../shell/errors/legalTerms';
+import { EntrancePage } from '../entrance/EntrancePage';
 import { getAllowedViews } from './allowedViews';
 import { buildForm } from './buildForm';
 import { Chooser } from './Chooser';
@@ -12,11 +12,10 @@ import { prefill } from './prefill';
 import { createCompleteProfileView } from './views/completeProfileView';
 
 /** The views of the sign-in page, of which one shows at a time. */
-export abstract class LoginViews {
+export abstract class LoginViews extends EntrancePage {
   views: LoginHost['views'] = {};
   allowedViews: ViewName[] = [];
   curViewObj?: LoginView;
-  termsConfirmation: TermsConfirmation | null = null;
   chooser?: Chooser | null;
   /** Holds the shown view, above the legal links. */
   protected loginContainer?: HTMLElement;
@@ -29,7 +28,7 @@ export abstract class LoginViews {
 
   /** Makes the views, if that hasn't happened yet; a forced one is then the only one. */
   _prepare(forcedView?: ViewName): void {
-    this.termsConfirmation ??= needsTermsConfirmation();
+    this.prepareTerms();
     if (Object.keys(this.views).length) return;
     this.allowedViews = forcedView ? [forcedView] : getAllowedViews();
     createViews(this.host, this.allowedViews);
@@ -57,15 +56,14 @@ export abstract class LoginViews {
     loginContainer.insertBefore(view.form, legal ?? null);
     this.curViewObj = view;
     if (view.name.includes('signup')) this.lastSignupView = view.name;
+    this.elementToFocus = this.findElementToFocus();
     if (previous) this.elementToFocus?.focus();
   };
 
-  /** Where the keyboard starts. With a soft keyboard that is the heading, so that it doesn't cover the page unasked. */
-  get elementToFocus(): HTMLElement | null {
-    const { form, fields = {}, primaryButton } = this.curViewObj ?? {};
-    if (vel.touch) return form?.querySelector('h3') ?? null;
-    const empty = Object.values(fields).find((field) => field.isEditable && !field.input.value);
-    return empty?.input ?? primaryButton ?? form?.querySelector<HTMLElement>('button, a') ?? null;
+  protected forgetViews(): void {
+    this.loginContainer = this.legal = this.chooser = this.curViewObj = undefined;
+    this.allowedViews = [];
+    this.views = {};
   }
 
   /** The view with which the page opens. */
@@ -76,6 +74,14 @@ export abstract class LoginViews {
     }
     if (this.views.sso) return 'sso';
     return wanted && this.views[wanted] ? wanted : this.getFirstAllowedView()?.name;
+  }
+
+  /** Where the keyboard starts. With a soft keyboard that is the heading, so that it doesn't cover the page unasked. */
+  private findElementToFocus(): HTMLElement | null {
+    const { form, fields = {}, primaryButton } = this.curViewObj ?? {};
+    if (vel.touch) return form?.querySelector('h3') ?? null;
+    const empty = Object.values(fields).find((field) => field.isEditable && !field.input.value);
+    return empty?.input ?? primaryButton ?? form?.querySelector<HTMLElement>('button, a') ?? null;
   }
 
   private getFirstAllowedView(): LoginView | undefined {

@@ -1,0 +1,76 @@
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import type { FieldValues } from './planFields';
+import { _getRecoveryView, getAllViews } from './previousViews';
+import type { ShownView, SigninHost } from './SigninHost';
+
+/** What a link to the sign-in page wants, by the names of its parameters. */
+export type URLAction = Record<string, string | undefined>;
+
+/** Time in which the page opens, and its views settle. */
+const OPENING_MS = 500;
+
+/** The view that goes on with what a link began, if the server offers it. */
+export function findView({ action }: URLAction): ShownView | undefined {
+  switch (action) {
+    case 'restart-SSO':
+      return authMgr.getOnboardingView('sso');
+    case 'use-invitation':
+      return authMgr.getOnboardingView('accesscode');
+    case 'signin':
+      return authMgr.getOnboardingView('signin');
+    case 'recovery': {
+      const view = authMgr.getOnboardingView('signin');
+      return view && _getRecoveryView(view);
+    }
+    default:
+      return undefined;
+  }
+}
+
+/** What the link says of the view's fields; nothing when it lacks what the action needs. */
+function readValues(parameters: URLAction): FieldValues | undefined {
+  // A parameter without a value is read as "true".
+  const read = (name: string) => (parameters[name] === 'true' ? '' : parameters[name]);
+  const [identifier, secret, company, code] = ['identifier', 'password', 'company', 'code'].map(read);
+  switch (parameters.action) {
+    case 'signin':
+      if (!identifier || !secret) return undefined;
+      return { username: identifier, identifier, 'emails/primary': identifier, secret };
+    case 'use-invitation':
+      return company && code ? { slug: company, secret: code } : undefined;
+    default:
+      return { identifier, recoveryCode: read('recoveryCode') };
+  }
+}
+
+/** Opens the page, if it isn't open yet, at a view that is filled with what the link says, and submits it. */
+export function followURLAction(page: SigninHost, view: ShownView, parameters: URLAction): boolean {
+  const values = readValues(parameters);
+  if (!values) return false;
+  page.params[view.id] = values;
+  if (!page.widget) {
+    if (vel.isPublic && !vel.mobile) page.show();
+    else navigationMgr.goTo('/login');
+  } else if (vel.mobile && navigationMgr.getPage()?.id !== page.id) {
+    navigationMgr.hideAllOverlays(page);
+  }
+  setTimeout(() => _applyParamsAndSubmit(page, view), OPENING_MS);
+  return true;
+}
+
+function _applyParamsAndSubmit(page: SigninHost, view: ShownView): void {
+  const getFields = () => [...(page.fieldsByViewID.get(view.id)?.values() ?? [])];
+  const isShown = getFields().some(({ field }) => field.isConnected);
+  if (view.display !== 'embedded') page._renderViews({ views: [{ previousViews: getAllViews(), ...view }] });
+  else if (!isShown) page._renderViews({ views: getAllViews() });
+  for (const field of getFields()) {
+    const value = page.params[view.id]?.[field.field.name];
+    if (value) field.setValue(value);
+  }
+  // A form that the browser posts itself waits for its user, and so does one that still lacks something.
+  const isComplete = getFields().every((field) => field.getValue() || !field.required);
+  if (authMgr.hasFlag('session_cookie') || !isComplete) return;
+  setTimeout(() => page._onSubmitView(view, 'submit'), 10);
+}
