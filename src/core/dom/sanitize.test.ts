@@ -31,6 +31,7 @@ test('options keep frames and comments, escape once and drop line breaks at the 
   expect(sanitize('Hi <img src="a.png"><br>', 'basic', { removeTrailingNewLines: true })).toBe(
     'Hi <img src="a.png">',
   );
+  expect(sanitize('<b id="wrapper">Hi</b>', 'basic', { dropIDs: true })).toBe('<b>Hi</b>');
 });
 
 test('content blocks survive with their settings, never with event handlers', () => {

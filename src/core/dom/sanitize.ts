@@ -11,6 +11,8 @@ export interface SanitizeOptions {
   allowIFrame?: boolean;
   /** Keeps markup comments. */
   allowComments?: boolean;
+  /** Drops the names that links could lead to; of many texts on one page, none may take another one's. */
+  dropIDs?: boolean;
   /** Escapes the result, so that it can be put into markup and shows as written. */
   encodeHTML?: boolean;
   /** Drops line breaks and empty paragraphs at the end. */
@@ -109,6 +111,7 @@ function clean(markup: string, profile: SanitizeProfile, options: SanitizeOption
     ALLOWED_ATTR: basic ? [...attributes, ...(frames ? ['allowfullscreen', 'frameborder'] : [])] : [],
     ALLOW_DATA_ATTR: basic,
     ALLOW_ARIA_ATTR: false,
+    FORBID_ATTR: options.dropIDs ? ['id', 'name'] : [],
     FORBID_CONTENTS: droppedWithContent,
   });
 }

@@ -46,3 +46,8 @@ test('a start function that loads another module does not wait for itself', asyn
   slowModule('vel.needing', () => zarn.load(named('vel.needed')));
   expect(await zarn.load(named('vel.needing'))).toEqual({ isFinished: true });
 });
+
+test('an element of a stored text is no module, whatever its id', () => {
+  document.body.innerHTML = '<p id="activeGallery"></p>';
+  expect(zarn.find('activeGallery')).toBeUndefined();
+});

@@ -56,7 +56,8 @@ function register(name: string, module: unknown): void {
 
 function find<Name extends ModuleName>(name: Name): RegistryModules[Name] | undefined;
 function find(name: string): unknown {
-  return undefsafe(window, name);
+  // Windows also answer to the ids of elements, which stored texts choose.
+  return Object.hasOwn(window, name.split('.', 1)[0]) ? undefsafe(window, name) : undefined;
 }
 
 /** Runs a start function; one that fails is reported and does not hold up the others. */

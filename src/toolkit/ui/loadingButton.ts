@@ -2,11 +2,16 @@ import { Spinner, type SpinnerDrawing } from '../../core/dom/Spinner';
 import { debounce } from '../../core/util/common';
 
 const spinners = new Map<string, Spinner>();
+/** What buttons held before, as nodes: drawn parts stay alive, and listeners on them. */
+const contents = new WeakMap<HTMLElement, ChildNode[]>();
 /** Buttons that had the keyboard's focus, which a disabled one loses. */
 const focused = new WeakSet<HTMLElement>();
 let nextKey = 0;
 
-/** Disables a button while its request runs, or ends that; answers null for a button that is loading already. */
+/**
+ * Disables a button while its request runs, or ends that; answers null for a button that is loading already. The text is
+ * what the button says meanwhile; its own markup as the text leaves its content in place.
+ */
 export function setBtnLoading(
   button: HTMLElement | null | undefined,
   loading: unknown = true,
@@ -23,8 +28,10 @@ export function setBtnLoading(
   const color = getComputedStyle(button).color;
   if (button === document.activeElement) focused.add(button);
   button.setAttribute('disabled', 'disabled');
-  button.setAttribute('data-normal-text', button.innerHTML);
-  button.textContent = text;
+  const markup = button.innerHTML;
+  button.setAttribute('data-normal-text', markup);
+  contents.set(button, [...button.childNodes]);
+  if (text !== markup) button.replaceChildren(text);
   if (spinner) addSpinner(button, { color, ...(spinner === true ? {} : spinner) });
   return button;
 }
@@ -43,8 +50,9 @@ function endLoading(button: HTMLElement): void {
   spinners.get(key)?.hide();
   spinners.delete(key);
   button.removeAttribute('data-spinner-id');
-  const before = button.getAttribute('data-normal-text');
-  if (before) button.innerHTML = before;
+  const before = contents.get(button);
+  if (before) button.replaceChildren(...before);
+  contents.delete(button);
   button.removeAttribute('data-normal-text');
   if (focused.delete(button) && document.activeElement === document.body) button.focus();
 }

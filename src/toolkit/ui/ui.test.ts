@@ -19,6 +19,16 @@ test('a button loads once at a time and looks as before afterwards', () => {
   expect(button.outerHTML).toBe('<button><b>Save</b></button>');
 });
 
+test('a button that loads under its own name keeps what it holds', () => {
+  const button = document.createElement('button');
+  button.innerHTML = '<i aria-hidden="true">K</i> Like';
+  const icon = button.firstChild;
+  ui.setBtnLoading(button, true, button.innerHTML, true);
+  expect(button.textContent).toBe('K Like');
+  ui.setBtnLoading(button, false);
+  expect(button.firstChild).toBe(icon);
+});
+
 test.each([
   ['image/*', true],
   ['*', true],
