@@ -5,6 +5,8 @@ import { UsersApi } from '../../core/requests/clients/UsersApi';
 
 const usersApi = new UsersApi();
 
+const TEN_MINUTES = 600_000;
+
 /** The user of that id, loaded once for all who ask within ten minutes. */
 export function useUser(id?: string, options?: Partial<UseQueryOptions<User | null>>) {
   return useQuery<User | null>(
@@ -12,7 +14,9 @@ export function useUser(id?: string, options?: Partial<UseQueryOptions<User | nu
       ...options,
       queryKey: ['users', id],
       queryFn: ({ signal }) => (id ? usersApi.getUser(id, signal) : null),
-      staleTime: 600_000,
+      staleTime: TEN_MINUTES,
+      // Also while nobody shows the user.
+      gcTime: TEN_MINUTES,
       enabled: Boolean(id),
     },
     queryClient,

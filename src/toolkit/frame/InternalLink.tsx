@@ -3,11 +3,11 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { opensElsewhere } from './handleContentLinkClick';
 
 /** A link to a page of the client. */
-export function InternalLink({ href = '', ...attributes }: ComponentProps<'a'>) {
+export function InternalLink({ href = '', onClick, ...attributes }: ComponentProps<'a'>) {
   const open = (event: MouseEvent) => {
     if (opensElsewhere(event)) return;
     event.preventDefault();
     navigationMgr.goTo(href);
   };
-  return <a href={href} onClick={open} {...attributes} />;
+  return <a href={href} onClick={onClick ?? open} {...attributes} />;
 }

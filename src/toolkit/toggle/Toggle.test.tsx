@@ -6,13 +6,12 @@ import { Toggle, type ToggleHandle } from './Toggle';
 const isOn = () => screen.getByRole('switch', { name: 'Push' }).getAttribute('aria-checked') === 'true';
 
 test('follows its user, its owner and the code that holds it', () => {
-  const onToggle = vi.fn();
   const handle = createRef<ToggleHandle>();
+  const onToggle = vi.fn((status) => expect(handle.current?.getStatus()).toBe(status));
   const props = { label: 'Push', onToggle, ref: handle };
   const { rerender } = render(<Toggle {...props} status />);
   fireEvent.click(screen.getByRole('switch'));
   expect(onToggle).toHaveBeenLastCalledWith(false);
-  expect(handle.current?.getStatus()).toBe(false);
 
   rerender(<Toggle {...props} status />);
   expect(isOn()).toBe(false);

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import styled from 'styled-components';
 
 /** What others may do with a rendered switch. */
@@ -89,11 +89,15 @@ export function Toggle({
   useEffect(() => setIsDisabled(disabled), [disabled]);
 
   const isOn = updateViaProps ? status : ownStatus;
+  // Who hears of a change may ask for the new state at once, before it is drawn.
+  const current = useRef(isOn);
+  current.current = isOn;
   const toggle = (next: boolean, silent = false) => {
     setOwnStatus(next);
+    if (!updateViaProps) current.current = next;
     if (!silent) onToggle?.(next);
   };
-  useImperativeHandle(ref, () => ({ getStatus: () => isOn, toggle, disable: setIsDisabled }));
+  useImperativeHandle(ref, () => ({ getStatus: () => current.current, toggle, disable: setIsDisabled }));
 
   return (
     <Track

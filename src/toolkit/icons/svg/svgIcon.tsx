@@ -22,8 +22,9 @@ export function drawnIcon(name: string, attributes: SvgIconProps, shapes: ReactN
 
 /** An icon with a picture of the icon set; its name is the message id of its description. */
 export function lineIcon(name: string, Picture: LucideIcon, size = 16) {
-  return (props: SvgIconProps) => (
-    <Picture width={size} height={size} strokeWidth={1.75} {...props}>
+  return ({ fill, ...props }: SvgIconProps) => (
+    // Filled, its shapes would run together: the colour is that of its lines.
+    <Picture width={size} height={size} strokeWidth={1.75} color={fill} {...props}>
       <Description id={name} />
     </Picture>
   );
