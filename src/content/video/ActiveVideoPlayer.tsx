@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import ReactPlayer from 'react-player';
 import { Loader } from '../../toolkit/loader/Loader';
 import { cssURL } from '../../toolkit/theme/css';
 import { movingImageSupport, type VideoPlayerConfig } from './movingImageSupport';
+import { ReactPlayer } from './ReactPlayer';
 import { BlurredFigure } from './videoStyles';
 
 interface ActiveVideoPlayerProps {

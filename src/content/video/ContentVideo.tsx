@@ -1,10 +1,10 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
-import ReactPlayer from 'react-player';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { Loader } from '../../toolkit/loader/Loader';
 import { cssURL } from '../../toolkit/theme/css';
 import { ActiveVideoPlayer } from './ActiveVideoPlayer';
+import { ReactPlayer } from './ReactPlayer';
 import './contentVideo.css';
 import { movingImageSupport } from './movingImageSupport';
 import { StyledPlayButton, StyledVideo, StyledVideoPlaceholder } from './videoStyles';

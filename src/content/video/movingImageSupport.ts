@@ -1,10 +1,10 @@
-import ReactPlayer from 'react-player';
 import {
   MovingImageApi,
   type MovingImageConfig,
   type PlaybackToken,
 } from '../../core/requests/clients/MovingImageApi';
 import { MovingImage } from './MovingImage';
+import { ReactPlayer } from './ReactPlayer';
 
 /** What a player is told beside the address. */
 export interface VideoPlayerConfig {
