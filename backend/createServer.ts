@@ -3,6 +3,7 @@ import Fastify, { type FastifyInstance } from 'fastify';
 import type { Backend } from './Backend';
 import { createWorld } from './data/createWorld';
 import { findPackagedFile, shapeAnswers } from './protocol/answers';
+import { acceptForms } from './protocol/formPosts';
 import { checkIdentity, takeSessionFromPath } from './protocol/identity';
 import { Sessions } from './protocol/Sessions';
 import { Switches } from './protocol/Switches';
@@ -15,9 +16,11 @@ import { comments } from './resources/comments';
 import { conversations } from './resources/conversations';
 import { files } from './resources/files';
 import { groups } from './resources/groups';
+import { identityProvider } from './resources/identityProvider';
 import { images } from './resources/images';
 import { installations } from './resources/installations';
 import { likes } from './resources/likes';
+import { memberships } from './resources/memberships';
 import { menu } from './resources/menu';
 import { openLinks } from './resources/openLinks';
 import { posts } from './resources/posts';
@@ -51,10 +54,12 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   // These are fetched by the browser itself, which doesn't say who is asking.
   for (const resource of [appConfig, images, files, openLinks, administration, shiftPlan, videoPlayer])
     resource(server, backend);
+  identityProvider(server, backend);
   if (settings.switches) switchBoard(server, backend);
 
   await server.register((platform) => videoPlatform(platform, backend));
   await server.register(async (api) => {
+    acceptForms(api);
     checkIdentity(api, backend.world, backend.sessions);
     backend.switches.apply(api);
     for (const resource of [
@@ -68,6 +73,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       bookmarks,
       users,
       groups,
+      memberships,
       chats,
       conversations,
       unreadMarkers,

@@ -14,6 +14,7 @@ export interface Settings {
   switches: boolean;
 }
 
+/** Beside the client's own flags there is "onboarding": the server then describes the sign-in page. */
 const flagsOn = ['ostrelan_news_feed', 'preview_signin_rework', 'session_header'];
 
 /** Reads the settings; `DEMO_FLAGS=launchpad,-session_header` switches one flag on and another off. */

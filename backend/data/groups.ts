@@ -78,6 +78,12 @@ export const groupsOf = (person: Member): string[] =>
 export const countMembers = (world: World, { id }: StoredGroup): number =>
   [...world.people.values()].filter(({ groupIDs }) => groupIDs.includes(id)).length;
 
+/** The groups that somebody belongs to or can join. */
+export const getVisibleGroups = (
+  { groupIDs }: Pick<Person, 'groupIDs'>,
+  query?: string | null,
+): StoredGroup[] => findGroups(query).filter(({ id, isOpen }) => isOpen || groupIDs.includes(id));
+
 /** The groups in whose title a word begins like the query; all without one. */
 export function findGroups(query?: string | null): StoredGroup[] {
   const wanted = (query ?? '').trim().toLowerCase();

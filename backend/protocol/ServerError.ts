@@ -22,6 +22,10 @@ export const missing = (parameterName: string) =>
     extended: { parameterName },
   });
 
+/** The refusal for a code that is not the company's. */
+export const wrongCode = () =>
+  new ServerError(400, { type: 'InvalidVerificationCodeException', message: 'The code is wrong' });
+
 /** The refusal for something that the reader may see but not do. */
 export const forbidden = (message: string) =>
   new ServerError(403, { type: 'AccessDeniedException', message });

@@ -7,6 +7,8 @@ export interface Session {
   person: Person;
   /** It was opened with a recovery code, and is good for nothing but a new password. */
   owesPassword?: boolean;
+  /** It was opened with the company's access code by somebody of whom nothing is known yet. */
+  owesProfile?: boolean;
 }
 
 /** Who is signed in. */

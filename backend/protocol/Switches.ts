@@ -42,8 +42,10 @@ export class Switches {
     if (!session) return;
     const call = identityOf(request);
     if (call === 'DELETE /api/sessions/current') return;
-    if (session.owesPassword && call !== fulfilledBy[403042]) throw demandError(403042, this.world, session);
-    const found = this.take(call, (answer) => typeof answer === 'number' && fulfilledBy[answer] !== call);
+    const isOwed = (demand: Demand) => !fulfilledBy[demand].includes(call);
+    if (session.owesPassword && isOwed(403042)) throw demandError(403042, this.world, session);
+    if (session.owesProfile && isOwed(403010)) throw demandError(403010, this.world, session);
+    const found = this.take(call, (answer) => typeof answer === 'number' && isOwed(answer));
     if (found) throw demandError(found.answer as Demand, this.world, session);
   }
 

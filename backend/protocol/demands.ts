@@ -6,11 +6,11 @@ import type { Session } from './Sessions';
 /** Errors that ask the user for something: a complete profile, accepted terms, a new password. */
 export type Demand = 403010 | 40325 | 403042;
 
-/** The call with which the user does what was asked for. */
-export const fulfilledBy: Record<Demand, string> = {
-  403010: 'PUT /api/users/me',
-  40325: 'PUT /api/users/me/config',
-  403042: 'PUT /api/users/me/password',
+/** The calls with which the user does what was asked for. */
+export const fulfilledBy: Record<Demand, string[]> = {
+  403010: ['PUT /api/users/me'],
+  40325: ['PUT /api/users/me/config'],
+  403042: ['PUT /api/users/me/password', 'POST /api/users/me'],
 };
 
 /** The refusal, with everything that the client needs to ask the user. */
@@ -37,6 +37,7 @@ export function demandError(demand: Demand, world: World, { id, csrfToken, perso
           firstName: { value: person.firstName, required: true },
           lastName: { value: person.lastName, required: true },
           'emails.primary': { value: '', required: true },
+          ...(!person.passwordHash && { secret: { value: '', required: true } }),
         },
       },
     },

@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Person, World } from '../data/World';
+import { getCookieSession, isFormPost } from './formPosts';
 import { ServerError } from './ServerError';
 import type { Session, Sessions } from './Sessions';
 
@@ -27,15 +28,18 @@ export function checkIdentity(server: FastifyInstance, world: World, sessions: S
     const requestID = headers['x-request-id'];
     if (requestID) reply.header('X-Request-Id', requestID);
     const [slug] = String(headers['corvane-app'] ?? '').split(';');
-    if (slug !== world.branch.slug) {
+    if (slug !== world.branch.slug && !isFormPost(request)) {
       throw new ServerError(400, {
         type: 'BranchDoesNotExistException',
         message: `The header Corvane-App must begin with "${world.branch.slug}"`,
       });
     }
-    request.session = sessions.find(headers['corvane-session']);
+    const isSafe = safeMethods.includes(method);
+    // Other sites can make the browser send its cookie, but not the token beside it.
+    const cookie = isSafe || headers['x-csrf-token'] ? getCookieSession(request) : undefined;
+    request.session = sessions.find(headers['corvane-session'] ?? cookie);
     const { session } = request;
-    if (session && !safeMethods.includes(method) && headers['x-csrf-token'] !== session.csrfToken) {
+    if (session && !isSafe && headers['x-csrf-token'] !== session.csrfToken) {
       throw new ServerError(403, {
         type: 'InvalidCsrfTokenException',
         message: 'The header X-Csrf-Token is missing or wrong',

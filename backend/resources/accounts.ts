@@ -1,11 +1,14 @@
 import type { FastifyInstance } from 'fastify';
 import type { Backend } from '../Backend';
 import { findLogin } from '../data/findLogin';
-import { createPerson } from '../data/people';
+import { createNewcomer } from '../data/newcomers';
 import { demandError } from '../protocol/demands';
-import { hashPassword } from '../protocol/passwords';
-import { missing, ServerError } from '../protocol/ServerError';
+import { isFormPost, returnWithCookie } from '../protocol/formPosts';
+import { readerOf } from '../protocol/identity';
+import { setPassword } from '../protocol/passwords';
+import { missing, ServerError, wrongCode } from '../protocol/ServerError';
 import { showSession } from '../show/showSession';
+import { showSessionUser } from '../show/showUser';
 
 interface Proof {
   email?: string;
@@ -24,19 +27,39 @@ interface NewUser {
 const domain = '@kesmo.example';
 
 /** New accounts, and the way back into old ones. Every code that the company hands out is the same one. */
-export function accounts(server: FastifyInstance, { world, sessions }: Backend): void {
+export function accounts(server: FastifyInstance, { world, sessions, switches }: Backend): void {
+  // Without a code this is the first of two steps. The demonstration sends no messages; it answers where one would go.
   server.post<{ Body: { identifier?: string; recoveryCode?: string } | null }>(
     '/api/recoveries',
-    async (request) => {
+    async (request, reply) => {
       const { identifier = '', recoveryCode } = request.body ?? {};
+      if (!identifier) throw missing('identifier');
+      if (recoveryCode === undefined) {
+        return { identifier: identifier.includes('@') ? 'emails/primary' : 'userName' };
+      }
       const person = findLogin(world, identifier);
       if (!person?.passwordHash || recoveryCode !== world.code) throw wrongCode();
       const session = Object.assign(sessions.start(person), { owesPassword: true });
+      if (isFormPost(request)) return returnWithCookie(request, reply, session);
       throw demandError(403042, world, session);
     },
   );
 
-  // The demonstration sends no messages, and doesn't tell whether it knows an address.
+  // The same for people who have an address at work and no password.
+  server.post<{ Body: { 'emails/primary'?: string; secret?: string } | null }>(
+    '/api/bondings',
+    async (request, reply) => {
+      const { 'emails/primary': email = '', secret } = request.body ?? {};
+      if (!email) throw missing('emails/primary');
+      if (secret === undefined) return {};
+      const person = findLogin(world, email);
+      if (!person || secret !== world.code) throw wrongCode();
+      const session = sessions.start(person);
+      return isFormPost(request) ? returnWithCookie(request, reply, session) : showSession(world, session);
+    },
+  );
+
+  // The demonstration doesn't tell whether it knows an address.
   server.post('/api/password-resets', async (_request, reply) => reply.code(204).send());
 
   server.post<{ Body: Proof | null }>('/api/verifications', async (request) => {
@@ -54,34 +77,34 @@ export function accounts(server: FastifyInstance, { world, sessions }: Backend):
   });
 
   server.post<{ Body: NewUser | null }>('/api/signups', async (request) => {
-    const { email, firstName, lastName, password, locale } = request.body ?? {};
+    const { email, firstName = '', lastName = '', password, locale } = request.body ?? {};
     if (!email) throw missing('email');
     if (!password) throw missing('password');
     if (findLogin(world, email)) throw taken();
-    const person = createPerson(
-      email,
-      {
-        firstName: firstName ?? '',
-        lastName: lastName ?? '',
-        login: email.toLowerCase(),
-        role: 'reader',
-        avatar: null,
-        position: '',
-        department: '',
-        location: '',
-      },
-      new Date(),
-    );
-    person.email = email.toLowerCase();
-    person.passwordHash = hashPassword(password);
-    person.config.locale = locale;
-    world.people.set(person.id, person);
+    const person = createNewcomer(world, locale);
+    const login = email.toLowerCase();
+    Object.assign(person, { firstName, lastName, login, email: login });
+    setPassword(person, password);
     return showSession(world, sessions.start(person));
   });
-}
 
-const wrongCode = () =>
-  new ServerError(400, { type: 'InvalidVerificationCodeException', message: 'The code is wrong' });
+  // A session that was opened for it sets the new password here, as does a user whose old one has to be replaced.
+  server.post<{ Body: { secret?: string } | null }>('/api/users/me', async (request) => {
+    const reader = readerOf(request);
+    setPassword(reader, request.body?.secret);
+    if (request.session) request.session.owesPassword = false;
+    switches.clear(403042);
+    return showSessionUser(world, reader);
+  });
+
+  // The demonstration sends no messages.
+  server.post<{ Body: { emails?: string[] } | null }>('/api/recommendations', async (request, reply) => {
+    readerOf(request);
+    const { emails = [] } = request.body ?? {};
+    if (emails.length === 0) throw missing('emails');
+    return reply.code(204).send();
+  });
+}
 
 const taken = () =>
   new ServerError(409, { type: 'UserAlreadyExistsException', message: 'This address has an account' });

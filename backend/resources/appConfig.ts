@@ -1,7 +1,26 @@
 import type { FastifyInstance } from 'fastify';
-import type { AppConfig } from '../../src/core/environment/appConfig';
+import type { AppConfig, StoreLinks } from '../../src/core/environment/appConfig';
 import type { Backend } from '../Backend';
 import { originOf } from '../protocol/answers';
+import { describeSignIn } from '../show/showSession';
+
+/** Where the phone apps can be had: in the stores, and from the company itself. */
+const storeLinks: StoreLinks[] = [
+  {
+    type: 'customerPublicStore',
+    links: [
+      { platform: 'ios', link: 'https://store.example/ios/kesmo-one' },
+      { platform: 'android', link: 'https://store.example/android/kesmo-one' },
+    ],
+  },
+  {
+    type: 'directDownloadPage',
+    links: [
+      { platform: 'ios', link: '/download/ios' },
+      { platform: 'android', link: '/download/android' },
+    ],
+  },
+];
 
 /** The client's configuration file; its flags are those of every session. */
 export function appConfig(server: FastifyInstance, { world }: Backend): void {
@@ -13,7 +32,8 @@ export function appConfig(server: FastifyInstance, { world }: Backend): void {
       appTitle: { en_US: 'Kesmo One', de_DE: 'Kesmo One' },
       branchSlug: world.branch.slug,
       branchSnapshot: world.branch,
-      distConfig: { type: 'web', storeLinks: [] },
+      distConfig: { type: 'web', storeLinks },
+      onboarding: describeSignIn(world),
       system: {
         baseURL: origin,
         webURLs: {
@@ -26,7 +46,6 @@ export function appConfig(server: FastifyInstance, { world }: Backend): void {
         region: 'de',
         systemSlug: 'demo',
       },
-      options: { disableRecommend: true, disableSupportPage: true },
     };
   });
 }

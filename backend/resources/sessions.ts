@@ -1,13 +1,19 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Backend } from '../Backend';
 import { findLogin } from '../data/findLogin';
+import { createNewcomer } from '../data/newcomers';
+import { isFormPost, returnWithCookie, setCookie } from '../protocol/formPosts';
 import { readerOf } from '../protocol/identity';
 import { isPassword } from '../protocol/passwords';
-import { missing, ServerError } from '../protocol/ServerError';
+import { missing, ServerError, wrongCode } from '../protocol/ServerError';
+import type { Session } from '../protocol/Sessions';
 import { showSession } from '../show/showSession';
 
 interface SignIn {
   identifier?: string;
+  /** The company whose access code the secret is. */
+  companySlug?: string;
+  slug?: string;
   secret?: string;
   locale?: string;
 }
@@ -20,8 +26,7 @@ export function sessions(server: FastifyInstance, { world, sessions, switches }:
     return session ? showSession(world, session) : {};
   });
 
-  server.post<{ Body: SignIn | null }>('/api/sessions', async (request) => {
-    const { identifier, secret, locale } = request.body ?? {};
+  async function signIn({ identifier, secret, locale }: SignIn): Promise<Session> {
     if (!identifier) throw missing('identifier');
     if (!secret) throw missing('secret');
     const person = findLogin(world, identifier);
@@ -29,14 +34,33 @@ export function sessions(server: FastifyInstance, { world, sessions, switches }:
       throw new ServerError(401, { type: 'LoginFailedException', message: 'Name or password is wrong' });
     }
     person.config.locale ??= locale;
-    request.session = sessions.start(person);
+    return sessions.start(person);
+  }
+
+  /** Whoever has the company's code may join; who it is they say afterwards. */
+  function join(slug: string, { secret, locale }: SignIn): Session {
+    if (slug.toLowerCase() !== world.branch.slug) {
+      throw new ServerError(404, { type: 'BranchDoesNotExistException', message: 'Unknown company' });
+    }
+    if (secret !== world.code) throw wrongCode();
+    return Object.assign(sessions.start(createNewcomer(world, locale)), { owesProfile: true });
+  }
+
+  async function open(request: FastifyRequest, reply: FastifyReply) {
+    const body = (request.body ?? {}) as SignIn;
+    const slug = body.companySlug ?? body.slug;
+    request.session = slug === undefined ? await signIn(body) : join(slug, body);
+    if (isFormPost(request)) return returnWithCookie(request, reply, request.session);
     switches.demand(request);
     return showSession(world, request.session);
-  });
+  }
+  server.post('/api/sessions', open);
+  server.post('/auth/sessions', open);
 
   server.delete('/api/sessions/current', async (request, reply) => {
     readerOf(request);
     if (request.session) sessions.end(request.session);
+    setCookie(reply);
     return reply.code(204).send();
   });
 }

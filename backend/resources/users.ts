@@ -6,7 +6,7 @@ import { findPeople } from '../data/findPeople';
 import type { Person } from '../data/World';
 import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
-import { hashPassword, isPassword } from '../protocol/passwords';
+import { isPassword, setPassword } from '../protocol/passwords';
 import { forbidden, notFound, ServerError } from '../protocol/ServerError';
 import { showConversationLink } from '../show/showConversation';
 import { showSessionUser, showUser } from '../show/showUser';
@@ -18,6 +18,7 @@ interface ProfileChange {
   firstName?: string;
   lastName?: string;
   'emails.primary'?: string;
+  secret?: string;
 }
 
 /** Colleagues, and the signed-in user's own profile, settings and password. */
@@ -40,7 +41,10 @@ export function users(server: FastifyInstance, { world, switches }: Backend): vo
   server.put<{ Params: { id: string }; Body: ProfileChange | null }>('/api/users/:id', async (request) => {
     const reader = readerOf(request);
     if (!['me', reader.id].includes(request.params.id)) throw forbidden('This profile is somebody else’s');
-    changeProfile(reader, request.body ?? {});
+    const { secret, ...change } = request.body ?? {};
+    if (secret) setPassword(reader, secret);
+    changeProfile(reader, change);
+    if (request.session) request.session.owesProfile = false;
     switches.clear(403010);
     return showSessionUser(world, reader);
   });
@@ -103,16 +107,4 @@ function changeProfile(person: Person, { avatar, profile, ...fields }: ProfileCh
   person.position = text('position') ?? person.position;
   person.department = text('department') ?? person.department;
   person.location = text('location') ?? person.location;
-}
-
-function setPassword(person: Person, password = ''): void {
-  if (password.length < 8) {
-    throw new ServerError(400, {
-      type: 'InvalidPasswordException',
-      identifier: 40002,
-      message: 'The password is too short',
-      extended: { passwordPolicy: { minimumLength: 8 } },
-    });
-  }
-  person.passwordHash = hashPassword(password);
 }

@@ -10,6 +10,7 @@ import { reportError } from '../entrance/reportError';
 import { createViewFromError } from './createViewFromError';
 import type { FloatingLabelField } from './FloatingLabelField';
 import { _renderView } from './renderView';
+import './onboarding.css';
 import type { ShownView, SigninHost } from './SigninHost';
 import { getText } from './viewTexts';
 

@@ -1,0 +1,58 @@
+import type { FastifyInstance } from 'fastify';
+import type { Backend } from '../Backend';
+import type { Person } from '../data/World';
+import { acceptForms, getReturnAddress, setCookie } from '../protocol/formPosts';
+
+const escapeText = (text: string) => text.replace(/[&<"]/g, (character) => `&#${character.charCodeAt(0)};`);
+
+const button = ({ id, firstName, lastName, position }: Person) =>
+  `<button name="person" value="${id}"><b>${escapeText(`${firstName} ${lastName}`)}</b>${escapeText(position)}</button>`;
+
+const page = (people: Person[], returnURL: string) => `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>Kesmo ID</title>
+<style>
+  body { display: grid; place-content: center; min-height: 100dvh; margin: 0 24px; color: #1f2329; background: #f5f6f8;
+    font: 16px/1.5 system-ui, sans-serif }
+  form { display: grid; gap: 12px; width: min(360px, 100vw - 48px) }
+  button { padding: 12px 16px; border: 1px solid #8a919c; border-radius: 8px; color: #545b66; background: #fff;
+    font: inherit; text-align: start; cursor: pointer }
+  button:hover { border-color: #0b5c63 }
+  b { display: block; color: #1f2329 }
+</style>
+<form method="post">
+  <h1>Kesmo ID</h1>
+  <p>Who are you? In this demonstration, nobody asks for a password here.</p>
+  <input type="hidden" name="returnURL" value="${escapeText(returnURL)}">
+  ${people.map(button).join('\n  ')}
+</form>
+</html>`;
+
+/** The company's identity provider, a site of its own: it sends people back to the client with a session. */
+export function identityProvider(server: FastifyInstance, { world, sessions }: Backend): void {
+  server.register(async (site) => {
+    acceptForms(site);
+
+    site.get<{ Querystring: { returnURL?: string } }>('/auth/:protocol/kesmo', async (request, reply) => {
+      const people = [...world.people.values()].slice(0, 6);
+      return reply.type('text/html').send(page(people, request.query.returnURL ?? ''));
+    });
+
+    site.post<{ Body: { person?: string; returnURL?: string } }>(
+      '/auth/:protocol/kesmo',
+      async (request, reply) => {
+        const { person = '', returnURL = '' } = request.body;
+        const address = getReturnAddress(request, returnURL);
+        const user = world.people.get(person);
+        if (user) {
+          const { id } = sessions.start(user);
+          setCookie(reply, id);
+          address.searchParams.set('sessionID', id);
+        } else address.searchParams.set('error', JSON.stringify({ type: 'SSOCanceledException' }));
+        return reply.redirect(address.href, 303);
+      },
+    );
+  });
+}
