@@ -51,6 +51,7 @@ test.each([
 
 test.each([
   ['#__simulate_android_phone_public', 'mobile compact', true],
+  ['#__simulate_ios_phone', 'mobile compact iphone', false],
   ['#__simulate_ios_tablet', 'mobile wide', false],
   ['#__simulate_fridge', 'desktop wide', false],
 ])('simulates %s', (hash, layout, isPublic) => {
@@ -64,6 +65,6 @@ test.each([
 test('knows the phone app by its native bridge', () => {
   vi.stubGlobal('nativeBridge', { is: { ios: () => true } });
   const classes = detect(mac, { touch: true, width: 390 });
-  expect(classes).toBe('not-android ios touch mobile compact non-retina native design-v2');
+  expect(classes).toBe('not-android ios touch mobile compact iphone non-retina native design-v2');
   expect(vel.native).toBe('ios');
 });

@@ -58,6 +58,7 @@ function stateClasses(): string[] {
     vel.touch ? 'touch' : 'mouse',
     vel.mobile ? 'mobile' : 'desktop',
     vel.compact ? 'compact' : 'wide',
+    vel.os === 'ios' && vel.compact && 'iphone',
     window.devicePixelRatio > 1 ? 'retina' : 'non-retina',
     vel.native ? 'native' : 'browser',
     !vel.native && isHomeScreenApp() && 'standalone',

@@ -6,7 +6,5 @@ test('on iPhones only a narrow logo fits beside a back button', () => {
     getLogoRules('https://img.example/a"b.png', { naturalWidth, naturalHeight: 36 } as HTMLImageElement);
   expect(rules(40)).toContain('url("https://img.example/a%22b.png")');
   expect(rules(40)).not.toContain('display:none');
-  expect(rules(40)).toMatch(/buttons-3,.*buttons-4\{padding-left:84px !important;padding-right:84px/);
   expect(rules(90)).toContain('display:none');
-  expect(rules(90)).toMatch(/buttons-4\{padding-left:98px/);
 });

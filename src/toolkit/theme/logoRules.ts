@@ -18,12 +18,6 @@ export function getLogoRules(address: string, logo: HTMLImageElement): string {
     'background-size': `${width}px ${height}px`,
     width: important(width),
   });
-  const aside = (pixels: number) => ({
-    'padding-left': important(pixels),
-    'padding-right': important(pixels),
-  });
-  const room = phone.width + 8;
-  const mainHeader = '.iphone .on-main-page>.page>.page-header.with-logo';
   const androidStart = '.page-header.with-logo:not(.dropdown-title-header)>:first-child';
   const androidBack = '.page-header.with-logo.dropdown-title-header>.back';
   return toCSS({
@@ -32,13 +26,11 @@ export function getLogoRules(address: string, logo: HTMLImageElement): string {
     '.android.wide .page-header.with-logo .logo': size(androidWide),
     '.desktop .page-header.with-logo .logo': size(desktop),
     '.desktop .page-header.with-logo': { 'padding-left': important(desktop.width + 12) },
-    // Beside a back button an iPhone's header has no room for a wide logo.
-    ...(room > 50 && {
+    // Beside a back button an iPhone's header has no room for a wide logo. On main pages its columns make the room.
+    ...(phone.width > 42 && {
       '.iphone .page>.page-header.with-logo .logo': { display: 'none' },
-      [`${mainHeader} .logo`]: { display: 'block' },
-      [mainHeader]: aside(room),
+      '.iphone .on-main-page>.page>.page-header.with-logo .logo': { display: 'block' },
     }),
-    [`${mainHeader}.buttons-3,${mainHeader}.buttons-4`]: aside(Math.max(room, 84)),
     // Android's browsers have the header of its app, but not its class.
     [`.android ${androidStart},.title-first.with-logo>.back.with-title`]: {
       'padding-left': important(phone.width + 54),

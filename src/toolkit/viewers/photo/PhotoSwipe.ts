@@ -44,10 +44,15 @@ export class PhotoSwipe {
     lightbox.on('uiRegister', () => {
       addCaption(lightbox);
       if (shareEl) addShareButton(lightbox);
-      if (!vel.mobile && (fullscreenEl ?? vel.native !== 'android')) addFullscreenButton(lightbox);
+      if (fullscreenEl ?? vel.native !== 'android') addFullscreenButton(lightbox);
     });
     lightbox.on('loadComplete', ({ content }) => measure(lightbox, content));
-    lightbox.on('destroy', () => this.onClosed());
+    // A push message or a jump in the history has opened a page, which would stay out of sight.
+    const stopFollowing = navigationMgr.on('onNavigate', () => this.close());
+    lightbox.on('destroy', () => {
+      stopFollowing();
+      this.onClosed();
+    });
     untrapDialogFocus(getTopDialog());
     lightbox.init();
     lightbox.element?.setAttribute('aria-modal', 'true');
