@@ -82,6 +82,10 @@ export function sanitize(
   return options.encodeHTML ? encodeHTML(result) : result;
 }
 
+/** The text of the markup alone. */
+export const sanitizeFlat = (markup?: string | null, options?: SanitizeOptions): string =>
+  sanitize(markup, 'flat', options);
+
 /**
  * A stored page or post as elements of a document that loads and runs nothing. All that editors write stays, also
  * frames, comments and blocks that nobody has announced yet. What would run script goes, and so do forms: a text must

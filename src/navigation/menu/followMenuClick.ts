@@ -1,3 +1,4 @@
+import type { MouseEvent as ComponentEvent } from 'react';
 import { api } from '../../core/api/api';
 import { Spinner } from '../../core/dom/Spinner';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
@@ -42,6 +43,9 @@ export function onClick(event: MouseEvent): boolean | undefined {
   }
   return undefined;
 }
+
+/** The same for entries that are components. */
+export const onMenuItemClick = ({ nativeEvent }: ComponentEvent): void => void onClick(nativeEvent);
 
 function logOut(entry: HTMLElement): void {
   const spinner = new Spinner({ parent: entry });

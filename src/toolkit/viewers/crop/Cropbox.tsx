@@ -45,6 +45,9 @@ export class Cropbox {
   recalcPos(): void {}
 }
 
+/** What the editor's fields crop with. */
+export { Cropbox as ImageCropWidget };
+
 declare module '../../../core/registry/modules' {
   interface RegistryModules {
     'vel.ui.widget.Cropbox': typeof Cropbox;

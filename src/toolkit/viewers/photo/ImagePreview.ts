@@ -29,3 +29,5 @@ export class ImagePreview {
     return this;
   }
 }
+
+export { ImagePreview as ImagePreviewer };
