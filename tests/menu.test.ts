@@ -115,12 +115,11 @@ test('on phones the settings sign out, and the keyboard stays in what is on top'
 });
 
 test('an unread entry keeps its badge without asking for the menu again and again', async () => {
-  const { people, newsPages, readUntil } = app.world;
-  const ada = [...people.values()].find(({ login }) => login === 'ada');
-  readUntil.set(`${ada?.id} ${newsPages[1].id}`, '');
-  const page = await app.open('/', { as: 'ada' });
-  await sidebar(page).locator('.unread-count').first().waitFor();
+  app.world.readUntil.clear();
+  const page = await app.open('/settings/language', { as: 'ada' });
+  const badge = sidebar(page).locator('.unread-count').first();
+  await badge.waitFor();
   // A badge that asked for the menu each time it is drawn would never let the network rest.
   await page.waitForLoadState('networkidle');
-  expect(await sidebar(page).locator('.unread-count').count()).toBe(1);
+  expect(await badge.isVisible()).toBe(true);
 });

@@ -115,7 +115,7 @@ export interface World {
   conversations: Map<string, StoredConversation>;
   /** Reader → bookmarked posts, the newest bookmark last. */
   bookmarks: Map<string, Set<string>>;
-  /** "Reader news-page" → publication of the newest post when the reader last marked it read; "everybody" at first. */
+  /** "Reader channel" → publication of the newest post when the reader last read the channel; "everybody" at first. */
   readUntil: Map<string, string>;
   uploads: Map<string, Upload>;
   /** Pieces of the videos that are being uploaded. */

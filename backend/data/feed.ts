@@ -1,7 +1,27 @@
-import type { StoredChannel, StoredPost, World } from './World';
+import type { Person, StoredChannel, StoredPost, World } from './World';
 
 /** The posts of some channels, newest first. */
 export function postsOf(world: World, channels: StoredChannel[]): StoredPost[] {
   const wanted = new Set(channels.map(({ id }) => id));
   return [...world.posts.values()].filter(({ channelID }) => wanted.has(channelID));
+}
+
+/** How many posts of the channels are new to the reader. */
+export function countUnread({ posts, readUntil }: World, reader: Person, channelIDs: string[]): number {
+  const everybody = readUntil.get('everybody') ?? '';
+  const times = new Map(channelIDs.map((id) => [id, readUntil.get(`${reader.id} ${id}`) ?? everybody]));
+  const [oldest = ''] = [...times.values()].sort();
+  let unread = 0;
+  // The newest posts come first, so the count ends at the first one that is read in every channel.
+  for (const { channelID, published, authorID } of posts.values()) {
+    if (published <= oldest) break;
+    if (published > (times.get(channelID) ?? published) && authorID !== reader.id) unread++;
+  }
+  return unread;
+}
+
+/** Notes that the reader has seen all posts of the channels. */
+export function markNewsRead({ posts, readUntil }: World, reader: Person, channelIDs: string[]): void {
+  const [newest] = posts.values();
+  for (const id of channelIDs) readUntil.set(`${reader.id} ${id}`, newest?.published ?? '');
 }

@@ -7,7 +7,7 @@ import { addressOf, pageOf } from '../protocol/paging';
 import { notFound } from '../protocol/ServerError';
 import { listNodes, showMenu } from '../show/showMenu';
 import { showPage } from '../show/showPage';
-import { showChannel, showPost } from '../show/showPost';
+import { showChannel, showChannelWithNews, showPost } from '../show/showPost';
 import { mayEdit, showUser } from '../show/showUser';
 
 type WithID = { Params: { id: string } };
@@ -18,7 +18,9 @@ export function installations(server: FastifyInstance, { world }: Backend): void
     const reader = readerOf(request);
     const channel = world.channels.get(request.params.id);
     const page = world.pages.get(request.params.id);
-    const installation = channel ? showChannel(reader, channel) : page && showPage(reader, page);
+    const installation = channel
+      ? showChannelWithNews(world, reader, channel)
+      : page && showPage(reader, page);
     if (!installation) throw notFound('Installation');
     return installation;
   };

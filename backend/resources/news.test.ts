@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from 'vitest';
 import type { Comment } from '../../src/core/records/comment';
+import type { Installation } from '../../src/core/records/installation';
 import type { MenuNode } from '../../src/core/records/menu';
 import type { PagedList } from '../../src/core/records/paging';
 import type { Likes, Post } from '../../src/core/records/post';
@@ -66,17 +67,25 @@ test('comments come newest first, count on their post, and belong to their autho
   expect((await ask(`GET /api/comments/${written.id}`)).status).toBe(404);
 });
 
-test('one news page has something new until its marker is deleted', async () => {
-  const markers = async () => {
-    const menu = (await ask<MenuNode>('GET /api/menu')).body;
-    const newsPages = menu.children?.data?.filter(({ restrictedPluginID }) => restrictedPluginID === 'news');
-    return (newsPages ?? []).flatMap(({ unreadMarker }) => unreadMarker ?? []);
-  };
-  const [marker, ...others] = await markers();
-  expect([marker?.number, others]).toEqual([1, []]);
-  await ask(`DELETE ${new URL(marker?.links?.delete?.href ?? '').pathname}`);
-  expect(await markers()).toEqual([]);
-});
+test.each(['page', 'channel'])(
+  'one news page has something new until its %s is marked as read',
+  async (read) => {
+    const markers = async () => {
+      const menu = (await ask<MenuNode>('GET /api/menu')).body;
+      const newsPages = menu.children?.data?.filter(
+        ({ restrictedPluginID }) => restrictedPluginID === 'news',
+      );
+      return (newsPages ?? []).flatMap(({ unreadMarker }) => unreadMarker ?? []);
+    };
+    const [pageMarker, ...others] = await markers();
+    expect([pageMarker?.number, others]).toEqual([1, []]);
+    const { channelID } = server.world.posts.get(post) ?? {};
+    const { unreadMarker } = (await ask<Installation>(`GET /api/installations/${channelID}`)).body;
+    const marker = read === 'page' ? pageMarker : unreadMarker;
+    await ask(`DELETE ${new URL(marker?.links?.delete?.href ?? '').pathname}`);
+    expect(await markers()).toEqual([]);
+  },
+);
 
 test('the next page of comments follows the last one, though somebody has written and deleted meanwhile', async () => {
   const all = (await ask<PagedList<Comment>>(`GET /api/posts/${post}/comments?limit=100`)).body.data;

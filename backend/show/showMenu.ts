@@ -1,9 +1,10 @@
 import type { MenuNode } from '../../src/core/records/menu';
+import { countUnread } from '../data/feed';
 import type { NewsPage, Person, World } from '../data/World';
 import { etagOf } from './etagOf';
 import { showMarker } from './showMarker';
 import { showMenuEntry } from './showPage';
-import { showChannel } from './showPost';
+import { showChannelWithNews } from './showPost';
 
 /** The whole menu as the reader sees it, without the texts of its pages; its etag changes whenever anything in it does. */
 export function showMenu(world: World, reader: Person): MenuNode {
@@ -34,7 +35,7 @@ export function showNewsPage(world: World, reader: Person, page: NewsPage): Menu
   const children = page.channelIDs.flatMap((id, position): MenuNode[] => {
     const channel = world.channels.get(id);
     if (!channel) return [];
-    const installation = showChannel(reader, channel);
+    const installation = showChannelWithNews(world, reader, channel);
     return [
       {
         // A channel may stand in several news pages, a menu entry only in one.
@@ -58,18 +59,7 @@ export function showNewsPage(world: World, reader: Person, page: NewsPage): Menu
     sidebarChannelList: 'active',
     feedTypes: page.feedTypes,
     config: { localization: page.title, icon: page.icon, showInToolbar: true },
-    unreadMarker: showMarker(page.id, countUnread(world, reader, page)),
+    unreadMarker: showMarker(page.id, countUnread(world, reader, page.channelIDs)),
     children: { data: children, total: children.length },
   };
-}
-
-function countUnread(world: World, reader: Person, page: NewsPage): number {
-  const since = world.readUntil.get(`${reader.id} ${page.id}`) ?? world.readUntil.get('everybody') ?? '';
-  let unread = 0;
-  // The newest posts come first, so the count ends at the first one that was there before.
-  for (const post of world.posts.values()) {
-    if (post.published <= since) break;
-    if (page.channelIDs.includes(post.channelID) && post.authorID !== reader.id) unread++;
-  }
-  return unread;
 }

@@ -1,5 +1,7 @@
 import type { Channel, Post } from '../../src/core/records/post';
+import { countUnread } from '../data/feed';
 import type { Person, StoredChannel, StoredPost, World } from '../data/World';
+import { showMarker } from './showMarker';
 import { mayEdit, showUser } from './showUser';
 
 /** A channel as the reader sees it. */
@@ -26,6 +28,12 @@ export function showChannel(reader: Person, channel: StoredChannel): Channel {
     notificationChannelsDefault: ['push'],
   };
 }
+
+/** A channel with how much is new in it to the reader. */
+export const showChannelWithNews = (world: World, reader: Person, channel: StoredChannel): Channel => ({
+  ...showChannel(reader, channel),
+  unreadMarker: showMarker(channel.id, countUnread(world, reader, [channel.id])),
+});
 
 /** A post with the reader's own likes, bookmarks and rights. */
 export function showPost(world: World, reader: Person, post: StoredPost): Post {
