@@ -24,6 +24,11 @@ const isFolder = (entry: WrittenPage | WrittenFolder): entry is WrittenFolder =>
 const allPages = (list: (WrittenPage | WrittenFolder)[]): WrittenPage[] =>
   list.flatMap((entry) => (isFolder(entry) ? allPages(entry.entries) : entry));
 
+const lookOf = ({ wideMode = false, showPageBackground = true }: Partial<WrittenPage>) => ({
+  wideMode,
+  showPageBackground,
+});
+
 /** The pages that the menu leads to, with their texts. */
 export function createPages(): Installation[] {
   return allPages(entries).map(({ name, icon, title, content, ...page }) => ({
@@ -35,8 +40,7 @@ export function createPages(): Installation[] {
       localization: inEachLanguage((say) => ({ title: say(title[0], title[1]) })),
       icon,
       showAdminActions: true,
-      wideMode: page.wideMode ?? false,
-      showPageBackground: page.showPageBackground ?? true,
+      ...lookOf(page),
     },
     targetURL: page.targetURL,
     published: '2024-01-15T08:00:00.000Z',
@@ -59,7 +63,16 @@ function createEntry(entry: WrittenPage | WrittenFolder, parentID: string): Menu
     const installationID = idOf(`page ${entry.name}`);
     const pluginID = pluginOf(entry);
     const children = { data: [], total: 0 };
-    return { id, nodeType: 'installation', parentID, pluginID, installationID, config, children };
+    const look = lookOf(entry);
+    return {
+      id,
+      nodeType: 'installation',
+      parentID,
+      pluginID,
+      installationID,
+      config: { ...config, ...look },
+      children,
+    };
   }
   const data = entry.entries.map((child) => createEntry(child, id));
   return { id, nodeType: 'folder', parentID, config, children: { data, total: data.length } };

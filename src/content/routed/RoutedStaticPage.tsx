@@ -2,6 +2,9 @@ import { useCallback } from 'react';
 import { useParams } from 'react-router';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
+import type { Installation } from '../../core/records/installation';
+import { AppStore } from '../../core/store/AppStore';
+import { installationCache } from '../../core/store/installationSlice';
 import { useMenuItemModel } from '../../navigation/menu/useMenuItemModel';
 import { LoadingView } from '../../shell/routed/LoadingView';
 import { NotFoundView } from '../../shell/routed/NotFoundView';
@@ -10,7 +13,9 @@ import { useAdminHeaderButtons } from '../../shell/routed/useAdminHeaderButtons'
 import { useInstallation } from '../../shell/routed/useInstallation';
 import { usePageClasses } from '../../shell/routed/usePageClasses';
 import { useRefresh } from '../../shell/routed/useRefresh';
-import { StaticPageBody } from './StaticPageBody';
+import { StaticPageBody } from '../pages/StaticPageBody';
+
+const keepPage = (page: Installation) => void AppStore.dispatch(installationCache(page));
 
 /** A content page that an entry of the menu leads to. */
 export function RoutedStaticPage() {
@@ -38,7 +43,7 @@ export function RoutedStaticPage() {
   return (
     <>
       <RoutedHeader title={item.result.title} {...buttons} />
-      <StaticPageBody page={installation.result} refresh={refresh} />
+      <StaticPageBody page={installation.result} refresh={refresh} onTranslate={keepPage} />
     </>
   );
 }

@@ -10,6 +10,7 @@ export const contentModules: ModuleLoaders = {
     import('../../content/routed/RoutedPluginPage').then((module) => module.RoutedPluginPage),
   RoutedStaticPage: () =>
     import('../../content/routed/RoutedStaticPage').then((module) => module.RoutedStaticPage),
+  'vel.ui.staticPage': () => import('../../content/pages/StaticPage').then((module) => module.StaticPage),
   'corvane.content.widgetMgr': () =>
     import('../../content/widgets/WidgetMgr').then((module) => module.WidgetMgr),
   'corvane.plugin.util': () => import('../../content/plugins/pluginUtil').then((module) => module.pluginUtil),

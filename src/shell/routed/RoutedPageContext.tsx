@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from 'react';
-import { useNavigate } from 'react-router';
+import { useLocation, useNavigate } from 'react-router';
 import { vel } from '../../core/root/vel';
 import { PageContext, type PageContextValue } from '../../toolkit/pages/PageContext';
 
@@ -11,9 +11,14 @@ interface RoutedPageContextProps {
 /** Tells the views what page they are on; on phones they can move on inside it. */
 export function RoutedPageContext({ page, children }: RoutedPageContextProps) {
   const navigate = useNavigate();
+  const { search } = useLocation();
   const value = useMemo(
-    () => (vel.mobile ? { ...page, pushHistoryEntry: (address: string) => void navigate(address) } : page),
-    [page, navigate],
+    () => ({
+      ...page,
+      locationSearch: page.locationSearch ?? search,
+      pushHistoryEntry: vel.mobile ? (address: string) => void navigate(address) : undefined,
+    }),
+    [page, search, navigate],
   );
   return <PageContext value={value}>{children}</PageContext>;
 }

@@ -1,5 +1,4 @@
 import { useContext, useEffect, useState } from 'react';
-import { useLocation } from 'react-router';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { getQueryParam } from '../../core/util/queryParams';
 import { PageContext } from '../../toolkit/pages/PageContext';
@@ -7,8 +6,7 @@ import { PageContext } from '../../toolkit/pages/PageContext';
 /** What the reader searched for before coming to the page, until the search is closed. */
 export function usePageSearchTerm(): string {
   const { locationSearch } = useContext(PageContext);
-  const { search } = useLocation();
-  const [query, setQuery] = useState(locationSearch ?? search);
+  const [query, setQuery] = useState(locationSearch);
   useEffect(() => navigationMgr.on('queryupdate', setQuery), []);
   return getQueryParam('search', query) ?? '';
 }

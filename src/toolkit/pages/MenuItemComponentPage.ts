@@ -56,9 +56,7 @@ export abstract class MenuItemComponentPage extends ComponentPage {
 
   /** Asks the server for the menu item, or for the first one that leads to the installation. */
   async loadMenuData(): Promise<MenuNode> {
-    this.apiCall = this.menuItemID
-      ? api.getMenuItem(this.menuItemID)
-      : api.getInstallationMenuItems(this.installationID ?? '').map(firstItem);
+    this.apiCall = requestMenuItem(this.menuItemID, this.installationID);
     try {
       return await this.apiCall;
     } finally {
@@ -101,6 +99,11 @@ export abstract class MenuItemComponentPage extends ComponentPage {
     if (isAborted(error) || !this.renderError || !this.renderContainer) return;
     renderPage(this.renderContainer, this.renderError(error));
   }
+}
+
+/** Asks for the menu item of that id, else for the first one that leads to the installation. */
+export function requestMenuItem(id?: string, installationID = ''): PendingCall<MenuNode> {
+  return id ? api.getMenuItem(id) : api.getInstallationMenuItems(installationID).map(firstItem);
 }
 
 function firstItem({ data: [item] }: { data: MenuNode[] }): MenuNode {

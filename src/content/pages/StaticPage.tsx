@@ -1,0 +1,217 @@
+import type { ReactNode } from 'react';
+import { abortCall, type PendingCall } from '../../core/api/PendingCall';
+import type { BridgeTab } from '../../core/bridge/BridgeTab';
+import { bridge } from '../../core/bridge/bridge';
+import { sanitizeURL } from '../../core/dom/sanitize';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { type ApiError, isAborted } from '../../core/errors/ApiError';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { NavigationData } from '../../core/navigation/PageObject';
+import type { Installation } from '../../core/records/installation';
+import type { MenuNode } from '../../core/records/menu';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { AppStore } from '../../core/store/AppStore';
+import { installationCache, selectInstallation } from '../../core/store/installationSlice';
+import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
+import { ComponentPage } from '../../toolkit/pages/ComponentPage';
+import { requestMenuItem } from '../../toolkit/pages/MenuItemComponentPage';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { pluginUtil } from '../plugins/pluginUtil';
+import { EmbeddedSite } from './EmbeddedSite';
+import { StaticPageBody } from './StaticPageBody';
+import { StaticPageStandIn } from './StaticPageStandIn';
+import { arrangeButtons, placeEditLink } from './staticPageHeader';
+
+interface StaticPageData extends NavigationData {
+  menuItemID?: string;
+  installationID?: string;
+  pageType?: 'page' | 'embed';
+}
+
+/** A page of the menu that editors wrote, or that shows another site. */
+export class StaticPage extends ComponentPage {
+  /** Each kind of content brings its own. */
+  override readonly frame = null;
+  data: StaticPageData = {};
+  menuItemID?: string;
+  menuItemData?: MenuNode;
+  installationID?: string;
+  installationData?: Installation;
+  headerTitle = '';
+  /** The phone app shows the page in a tab of its own. */
+  requiresNativeView = false;
+  private hasFailed = false;
+  private call?: PendingCall<MenuNode>;
+
+  constructor() {
+    super('staticPage');
+  }
+
+  get pageType(): 'page' | 'embed' {
+    return this.data.pageType ?? 'page';
+  }
+
+  override get classNames(): string {
+    const ids = [this.installationID, this.menuItemID].filter(Boolean).map((id) => `plugin-${id}`);
+    if (this.requiresNativeView) return [...ids, 'incompatible-iframe'].join(' ');
+    if (this.pageType === 'embed') return [...ids, 'iframe'].join(' ');
+    const hasSearch = vel.mobile && featureFlags.has(FeatureFlag.ON_PAGE_SEARCH);
+    return [...ids, hasSearch && 'with-on-page-search'].filter(Boolean).join(' ');
+  }
+
+  override async show(data?: StaticPageData | null): Promise<void> {
+    if (!data?.menuItemID && !data?.installationID) {
+      setTimeout(() => navigationMgr.goTo(vel.getHomeLink()), 10);
+      return;
+    }
+    const item = authMgr.getMenuItem(data.menuItemID ?? '');
+    this.data = data;
+    this.menuItemID = data.menuItemID;
+    this.installationID = data.installationID ?? item?.installationID;
+    const isBelowOthers = !item || Boolean(item.parent) || navigationMgr.hasSearchOverlay();
+    this.isOverlay = vel.mobile && (isBelowOthers || Boolean(data.forceOverlay));
+    this.requiresNativeView = pluginUtil.requiresNativeView(this.pageType);
+    if (item) this.take(item);
+    if (this.requiresNativeView) void this.openTab();
+    if (this.requiresNativeView && this.isOverlay) return;
+    this.initUI();
+    if (!this.requiresNativeView) void this.load();
+    await navigationMgr.show(this);
+  }
+
+  /** The page before has just taken its own look away. */
+  afterShow(): void {
+    navigationMgr.togglePageSpecificStates(this.installationData, { pageEl: this.widget });
+  }
+
+  /** Follows what an editor has saved, or a translation; without the page's record it is loaded again. */
+  refresh = (installation?: Installation): void => {
+    if (!installation || installation.id !== this.installationID || !this.menuItemData) {
+      void this.load();
+      return;
+    }
+    authMgr.updateInstallation(installation);
+    this.update({ ...this.menuItemData, installation });
+  };
+
+  refreshHeader(): void {
+    this.updateHeader();
+  }
+
+  override updateHeader(): void {
+    this.updateTitles();
+    super.updateHeader();
+    placeEditLink(this);
+  }
+
+  protected override getHeader(usual: HeaderOptions): HeaderOptions {
+    return {
+      ...usual,
+      title: { text: this.headerTitle },
+      buttons: arrangeButtons(this, usual.buttons ?? []),
+    };
+  }
+
+  override render(): ReactNode {
+    const { installationData: page, data, title } = this;
+    const isComplete = page && (this.pageType === 'embed' || page.contents);
+    if (this.requiresNativeView || !isComplete) {
+      const openTab = this.requiresNativeView ? this.openTab : undefined;
+      return <StaticPageStandIn {...{ title, openTab }} hasFailed={this.hasFailed} reload={this.load} />;
+    }
+    if (this.pageType === 'embed') return <EmbeddedSite title={title} address={page.targetURL} />;
+    return (
+      <StaticPageBody
+        page={page}
+        refresh={this.load}
+        onTranslate={this.refresh}
+        {...data}
+        refreshesNewsOnly
+      />
+    );
+  }
+
+  override dispose(): void {
+    this.call = abortCall(this.call);
+    super.dispose();
+  }
+
+  /** Loads the page again; when that fails, one that can be read stays. */
+  private readonly load = async (): Promise<void> => {
+    this.hasFailed = false;
+    this.renderTree();
+    try {
+      this.call = requestMenuItem(this.menuItemID, this.installationID);
+      this.update(await this.call);
+    } catch (error) {
+      this.showFailure(error as ApiError);
+    }
+  };
+
+  private showFailure(error: ApiError): void {
+    if (isAborted(error)) return;
+    this.hasFailed = true;
+    this.renderTree();
+    defaultOnError(error);
+  }
+
+  /** Shows what has come. */
+  private update(item: MenuNode): void {
+    // The page may have gone meanwhile.
+    if (!this.widget) return;
+    AppStore.dispatch(installationCache(item.installation));
+    this.take(item);
+    this.widget.classList.add(...this.classNames.split(' '));
+    this.updateHeader();
+    this.renderTree();
+    if (navigationMgr.getPage() !== this) return;
+    this.afterShow();
+    navigationMgr.showPageIdentifierToDocRootEl(this);
+  }
+
+  /** Takes over what is known of the page. The menu knows pages without their texts. */
+  private take(item: MenuNode): void {
+    const { installation } = item;
+    const contents =
+      installation?.contents ?? selectInstallation(AppStore.getState(), installation?.id)?.contents;
+    this.menuItemData = item;
+    this.menuItemID = item.id;
+    this.installationID = item.installationID ?? installation?.id;
+    this.installationData = installation && { ...installation, contents };
+  }
+
+  private updateTitles(): void {
+    const localization = this.installationData?.config?.localization;
+    Object.assign(this, navigationMgr.getPageTitles(this, localization));
+  }
+
+  /** Shows the page in a tab of the phone app, which opens before it is known what will be in it. */
+  private readonly openTab = async (): Promise<void> => {
+    let tab: BridgeTab | undefined;
+    try {
+      if (!this.menuItemData) {
+        tab = await bridge.openTab({ url: 'about:blank', title: '' });
+        this.take(await requestMenuItem(this.menuItemID, this.installationID));
+        if (tab.isClosed) return;
+      }
+      const url = sanitizeURL(this.installationData?.targetURL);
+      if (!url) throw new Error('Failed to load static page');
+      this.updateTitles();
+      const target = { url, title: this.headerTitle };
+      await (tab ? tab.open(target) : bridge.openTab(target));
+    } catch (error) {
+      if (tab && !tab.isClosed) void tab.close();
+      this.showFailure(error as ApiError);
+    }
+  };
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'vel.ui.staticPage': typeof StaticPage;
+  }
+}
+zarn.deploy('vel.ui.staticPage', () => StaticPage);

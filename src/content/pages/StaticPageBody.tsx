@@ -1,0 +1,82 @@
+import { useCallback, useContext, useEffect, useRef, useState } from 'react';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { Installation } from '../../core/records/installation';
+import { i18n } from '../../core/texts/i18n';
+import { PageContent } from '../../toolkit/frame/PageContent';
+import { scrollToElementByHash } from '../../toolkit/links/pageScrolling';
+import { PageContext } from '../../toolkit/pages/PageContext';
+import { ContentTranslationToggle } from '../ContentTranslationToggle';
+import { FullscreenPreviewWrapper } from '../FullscreenPreviewWrapper';
+import type { LiveText } from '../richText/LiveText';
+import { RichText } from '../richText/RichText';
+import { PageSearch } from './PageSearch';
+import './staticPage.css';
+import { useReadersPlace } from './useReadersPlace';
+
+interface StaticPageBodyProps {
+  page: Installation;
+  /** Loads the page again. */
+  refresh: () => Promise<unknown>;
+  /** Receives the page in another language. */
+  onTranslate: (page: Installation) => void;
+  /** Only pages that show news can be pulled down to load them again. */
+  refreshesNewsOnly?: boolean;
+  /** Query and anchor of the address: what the reader searched for before, and the place that the page scrolls to. */
+  search?: string;
+  hash?: string;
+}
+
+/** What the editors wrote on a content page. */
+export function StaticPageBody({ page, refresh, search, hash, ...props }: StaticPageBodyProps) {
+  const around = useContext(PageContext);
+  const [frame, setFrame] = useState<HTMLElement | null>(null);
+  const [isRendered, setRendered] = useState(false);
+  const [hasNews, setHasNews] = useState(false);
+  const text = useRef<Pick<LiveText, 'refreshWidgets'>>(null);
+  useReadersPlace(frame);
+  useEffect(() => {
+    if (!hash || !isRendered) return;
+    // Its pictures are beginning to take their room.
+    const timer = setTimeout(() => scrollToElementByHash(hash), 350);
+    return () => clearTimeout(timer);
+  }, [hash, isRendered]);
+  const onAfterRender = useCallback(() => {
+    setRendered(true);
+    setHasNews(Boolean(frame?.querySelector('.dynamic-widget-with-ptr')));
+  }, [frame]);
+  const refreshAll = async () => {
+    navigationMgr.removeURLParameter('search');
+    await refresh();
+    // A text that has changed has new ones.
+    text.current?.refreshWidgets();
+  };
+  const canPull = hasNews || !props.refreshesNewsOnly;
+  return (
+    <>
+      <PageContent
+        trackRenderTime
+        pluginId="page"
+        setScrollerRef={setFrame}
+        onPullToRefresh={canPull ? refreshAll : undefined}
+      >
+        <FullscreenPreviewWrapper>
+          <RichText
+            ref={text}
+            content={i18n.getContent(page.contents)?.content}
+            onAfterRender={onAfterRender}
+          />
+        </FullscreenPreviewWrapper>
+        {ContentTranslationToggle.isSupported(page) && (
+          <ContentTranslationToggle data={page} onRefresh={props.onTranslate} />
+        )}
+      </PageContent>
+      {isRendered && featureFlags.has(FeatureFlag.ON_PAGE_SEARCH) && (
+        <PageContext value={{ ...around, locationSearch: search ?? around.locationSearch }}>
+          <PageSearch root={frame} />
+        </PageContext>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import { useEffect } from 'react';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+
+/** How long a page may grow until its reader's place exists. */
+const PATIENCE_MS = 3000;
+const takesOver = ['wheel', 'pointerdown', 'keydown'];
+
+/** Browsers mark each entry of their history, so that one page can be in it more than once. */
+const getPlaceKey = () => `place ${(window.history.state as { key?: string } | null)?.key ?? ''}`;
+
+/** Scrolls down as soon as the page is long enough, unless its reader scrolls first; returns what ends that. */
+function returnTo(place: number, page: HTMLElement): () => void {
+  const growth = new ResizeObserver(() => {
+    window.scrollTo(0, place);
+    if (window.scrollY >= place) end();
+  });
+  const end = () => {
+    growth.disconnect();
+    clearTimeout(timer);
+    for (const type of takesOver) window.removeEventListener(type, end);
+  };
+  const timer = setTimeout(end, PATIENCE_MS);
+  for (const type of takesOver) window.addEventListener(type, end, { passive: true });
+  growth.observe(page);
+  return end;
+}
+
+/** On desktops, takes readers who come back to a page, or load it again, to where they were. */
+export function useReadersPlace(page: HTMLElement | null): void {
+  useEffect(() => {
+    if (!page || appEnvironment.isMobile) return;
+    const key = getPlaceKey();
+    const place = Number(sessionStorage.getItem(key));
+    const end = place > 0 ? returnTo(place, page) : undefined;
+    const keep = () => page.isConnected && sessionStorage.setItem(key, String(Math.round(window.scrollY)));
+    window.addEventListener('scroll', keep, { passive: true });
+    return () => {
+      end?.();
+      window.removeEventListener('scroll', keep);
+    };
+  }, [page]);
+}
