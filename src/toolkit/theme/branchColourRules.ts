@@ -5,6 +5,8 @@ import { makeReadable } from './readableColours';
 
 /** The darkest of the light surfaces that text and controls stand on. */
 const SURFACE = '#f1f2f4';
+/** So much of the strong colour lies on it where something is selected. */
+const SELECTED = 0.1;
 
 /** The branch's colours as the custom properties that all styles draw with, dark or light enough to be read. */
 export function getBranchColourRules(info: ThemeInfo): string {
@@ -16,7 +18,7 @@ export function getBranchColourRules(info: ThemeInfo): string {
   const rules: Rules = {
     ':root': {
       '--accent': makeReadable(accent, onAccent),
-      '--accent-strong': makeReadable(hasOwnLinks ? bgColorDarkened2 : textColor, SURFACE),
+      '--accent-strong': makeReadable(hasOwnLinks ? bgColorDarkened2 : textColor, SURFACE, SELECTED),
       '--on-accent': onAccent,
       '--focus': outlineColor,
     },

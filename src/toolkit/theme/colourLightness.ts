@@ -12,8 +12,18 @@ export function convertColorLum(colour: string, factor: number): string {
   const [red, green, blue] = hexToRgba(colour);
   const [hue, saturation, lightness] = rgbToHsl(red, green, blue);
   const way = factor > 0 ? 1 - lightness : lightness;
-  const changed = hslToRgb([hue, saturation, Math.min(1, Math.max(0, lightness + way * factor))]);
-  return `#${changed.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`;
+  return toHex(hslToRgb([hue, saturation, Math.min(1, Math.max(0, lightness + way * factor))]));
+}
+
+/** The ground under a layer of the colour that covers it to that share. */
+export function tint(ground: string, colour: string, share: number): string {
+  const layer = hexToRgba(colour);
+  const under = hexToRgba(ground).slice(0, 3);
+  return toHex(under.map((channel, index) => Math.round(channel + share * (layer[index] - channel))));
+}
+
+function toHex(channels: number[]): string {
+  return `#${channels.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`;
 }
 
 /** The colour, see-through to that degree. */

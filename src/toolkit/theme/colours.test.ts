@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { Branch } from '../../core/records/branch';
 import { getBranchColourRules } from './branchColourRules';
+import { tint } from './colourLightness';
 import { isDarkerColor, mixColors } from './colours';
 import { getThemeInfo } from './getThemeInfo';
 import { getContrast } from './readableColours';
@@ -38,6 +39,7 @@ test('the edition can name the colour of links; a branch without colours has no 
 test.each([
   ['#00a4fd', '#ffffff'],
   ['#ffd400', '#ffffff'],
+  ['#e2001a', '#ffffff'],
   ['#ffd400', '#222222'],
   ['#ffffff', '#c8102e'],
   ['#ffffff', '#ffffff'],
@@ -46,7 +48,9 @@ test.each([
   const css = getBranchColourRules(getThemeInfo(branch(background, text)));
   const colour = (name: string) => new RegExp(`--${name}:(#\\w+)`).exec(css)?.[1] ?? '';
   expect(getContrast(colour('accent'), colour('on-accent'))).toBeGreaterThanOrEqual(4.5);
-  expect(getContrast(colour('accent-strong'), '#f5f6f8')).toBeGreaterThanOrEqual(4.5);
+  // As text of the selected menu entry.
+  const selected = tint('#f5f6f8', colour('accent-strong'), 0.1);
+  expect(getContrast(colour('accent-strong'), selected)).toBeGreaterThanOrEqual(4.5);
 });
 
 test('colours are mixed and compared by their channels', () => {

@@ -1,5 +1,5 @@
 import { hexToRgba } from '../../core/util/colour';
-import { convertColorLum } from './colourLightness';
+import { convertColorLum, tint } from './colourLightness';
 
 /** What the guidelines for accessible pages ask between a text and its background. */
 export const READABLE = 4.5;
@@ -19,9 +19,12 @@ export function getContrast(a: string, b: string): number {
   return (lighter + 0.05) / (darker + 0.05);
 }
 
-/** The colour, as little darker or lighter as it takes to tell text and background apart. */
-export function makeReadable(colour: string, other: string): string {
+/**
+ * The colour, as little darker or lighter as it takes to tell text and background apart, also where the background is
+ * tinted with the colour to that share.
+ */
+export function makeReadable(colour: string, other: string, tinted = 0): string {
   const direction = getLuminance(other) > 0.18 ? -1 : 1;
   const steps = Array.from({ length: 21 }, (_, step) => convertColorLum(colour, (direction * step) / 20));
-  return steps.find((shade) => getContrast(shade, other) >= READABLE) ?? steps[20];
+  return steps.find((shade) => getContrast(shade, tint(other, shade, tinted)) >= READABLE) ?? steps[20];
 }
