@@ -25,6 +25,41 @@ test('a step back closes only the dialog, and the page stands where it stood', a
   expect(await page.evaluate(() => window.scrollY)).toBe(800);
 });
 
+test('every way out closes the innermost dialog, and one with unsaved work only when its owner agrees', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await page.waitForURL(/\/content\//);
+  const home = page.url();
+  await page.evaluate(async () => {
+    const Dialog = await window.zarn.load('vel.ui.widget.Dialog');
+    new Dialog({ type: 'confirm', headline: 'Text', hasChanged: Boolean.bind(null, true) });
+    new Dialog({ type: 'confirm', headline: 'Picture' });
+  });
+  const open = page.locator('.dialog:not(.closing) h3');
+  const shows = (...headlines: string[]) => expect.poll(() => open.allTextContents()).toEqual(headlines);
+  const question = 'Discard changes?';
+  await shows('Text', 'Picture');
+  await page.goBack();
+  await shows('Text');
+  await page.goBack();
+  await shows('Text', question);
+  await page.keyboard.press('Escape');
+  await shows('Text');
+
+  const leave = () => page.evaluate(() => window.NavigationMgr.goTo('/settings'));
+  await leave();
+  await shows('Text', question);
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await page.waitForURL(`${home}/confirm-dialog`);
+  await shows('Text');
+  await leave();
+  await page.getByRole('button', { name: 'Discard' }).click();
+  await page.getByRole('heading', { name: 'Settings' }).waitFor();
+  await shows();
+  await page.goBack();
+  await page.waitForURL(home);
+  expect(app.errors).toEqual([]);
+});
+
 /** Clicks a second time in the same place, once the first click has changed the screen. */
 async function doubleClick(target: Locator, change: () => Promise<unknown>): Promise<void> {
   await target.hover();

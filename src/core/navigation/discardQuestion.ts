@@ -7,19 +7,17 @@ import { isLeftByDialog } from './layers';
 
 const PAUSE_MS = 50;
 
-/** Gives a closing dialog the time to take its entry out of the browser's history; a busy browser needs longer. */
-async function waitForAddress(): Promise<void> {
-  let tries = 40;
-  do await wait(PAUSE_MS);
-  while (isLeftByDialog() && --tries > 0);
+/** Waits until a closed dialog has taken its entry out of the browser's history; a busy browser needs a while. */
+export async function waitForAddress(): Promise<void> {
+  for (let tries = 40; isLeftByDialog() && tries > 0; tries--) await wait(PAUSE_MS);
 }
 
 /** Asks whether unsaved changes may be discarded. They are kept where the question can't be asked. */
 export async function confirmChangeDiscard(onDiscard?: () => void, onKeep?: () => void): Promise<void> {
-  const later = (callback?: () => void) => () => void waitForAddress().then(callback);
+  const later = (callback?: () => void) => () => void wait(PAUSE_MS).then(waitForAddress).then(callback);
   try {
     const Dialog = await zarn.load('vel.ui.widget.Dialog');
-    await waitForAddress();
+    await wait(PAUSE_MS).then(waitForAddress);
     new Dialog(
       {
         type: 'confirm',

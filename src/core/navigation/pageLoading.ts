@@ -5,7 +5,7 @@ import { correctAddress, expectCorrection } from './addressCorrection';
 import { hasDialogMarker, withoutMarkers } from './addresses';
 import { endAttempt, nameTopPage, stayOnPage } from './attempts';
 import { browserHistory } from './browserHistory';
-import { confirmChangeDiscard } from './discardQuestion';
+import { confirmChangeDiscard, waitForAddress } from './discardQuestion';
 import { finishStart, rescueStart } from './firstPage';
 import { getPageAddress, rememberPageAddress } from './fullPages';
 import { cancelAllDialogs, haveDialogsChanged } from './layers';
@@ -27,11 +27,15 @@ export async function loadPage(
   if (nav.attempt !== attempt) return;
   const show = () => showRoutedPage(nav, attempt, page, data, address);
   if (data?.ignoreHasChanged || !holdsUnsavedWork(nav)) return show();
-  const discard = () => {
+  const discard = async () => {
     cancelAllDialogs();
-    void show();
+    await waitForAddress();
+    await show();
   };
-  await confirmChangeDiscard(discard, () => returnToPage(nav, attempt));
+  await confirmChangeDiscard(
+    () => void discard(),
+    () => returnToPage(nav, attempt),
+  );
 }
 
 /** Whether the next page would take somebody's work away. Navigation in memory asks for dialogs only. */
@@ -48,6 +52,8 @@ async function showRoutedPage(
 ): Promise<void> {
   try {
     if (!(await prepare(nav, attempt, page, data))) return rescueStart(nav, attempt);
+    // An overlay would come up below them.
+    if (nav.page) cancelAllDialogs();
     await page.show(data);
   } catch (error) {
     console.error(`The page "${page.id}" could not be shown`, describeFailure(error));

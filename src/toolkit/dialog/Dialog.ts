@@ -139,7 +139,9 @@ export class Dialog implements OpenDialog {
     window.removeEventListener('wheel', events.onWheel);
     this.trap?.deactivate({ returnFocus: false });
     this.leave?.();
-    if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
+    // A click beside a dialog takes the focus from it.
+    const next = this.opener === document.body ? getTopDialog()?._inner : this.opener;
+    if (next instanceof HTMLElement) next.focus({ preventScroll: true });
     const remove = () => {
       this.widget.remove();
       // Components of the content would go on listening to the document.
