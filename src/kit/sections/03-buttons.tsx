@@ -1,5 +1,5 @@
 import { Button } from '../../toolkit/buttons/Button';
-import { ButtonFlavor } from '../../toolkit/buttons/ButtonFlavor';
+import { ButtonFlavor } from '../../toolkit/buttons/ButtonStyled';
 import { ButtonStyledLink } from '../../toolkit/buttons/ButtonStyledLink';
 import { IconButton } from '../../toolkit/icons/IconButton';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';

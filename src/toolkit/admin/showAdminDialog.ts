@@ -37,7 +37,7 @@ export async function _showAdminDialog(record: AdminLinkRecord): Promise<void> {
   AdminPrefix.appendOpenInPanelBtn(link);
 }
 
-/** The administration begins when it gets the word "init", which it can't hear before it has loaded. */
+/** The administration starts when it receives the message "init", for which it listens once it has loaded. */
 function createFrame(address: string, title?: string): HTMLIFrameElement {
   const height = Math.max(500, window.innerHeight - 300);
   const frame = domUtil.createEl('iframe', null, null, { src: address, title, height, scrolling: 'no' });

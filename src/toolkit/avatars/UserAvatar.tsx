@@ -1,8 +1,7 @@
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { IconGlyph } from '../icons/IconGlyph';
+import { getAvatarColors, getInitialsFontSize } from './avatarColor';
 import { GlyphAvatar } from './roundAvatars';
-import { UserAvatarImage } from './UserAvatarImage';
-import { UserInitialsPicture } from './UserInitialsPicture';
 import { _getUserImageCharacters, getFullName } from './userNames';
 import { useUser } from './useUser';
 
@@ -21,5 +20,52 @@ export function UserAvatar({ userId, size = 36 }: { userId?: string; size?: numb
     />
   ) : (
     <UserInitialsPicture userInitials={_getUserImageCharacters(user)} userID={user.id} size={size} />
+  );
+}
+
+interface UserAvatarImageProps {
+  avatarURL: string;
+  userID?: string;
+  avatarAlt?: string;
+  /** Width and height in pixels. */
+  size?: number;
+}
+
+/** A user's uploaded picture. */
+export function UserAvatarImage({ avatarURL, userID, avatarAlt = '', size = 24 }: UserAvatarImageProps) {
+  return (
+    <img
+      className="user-pic"
+      src={avatarURL}
+      alt={avatarAlt}
+      data-user-id={userID}
+      data-size={size}
+      style={{ width: size, height: size }}
+    />
+  );
+}
+
+interface UserInitialsPictureProps {
+  userID?: string;
+  userInitials: string;
+  type?: 'icon' | 'thumb';
+  /** Width and height in pixels. */
+  size?: number;
+}
+
+/** A user's initials in the user's colour. */
+export function UserInitialsPicture(props: UserInitialsPictureProps) {
+  const { userID, userInitials, type = 'icon', size = 24 } = props;
+  const style = {
+    width: size,
+    height: size,
+    lineHeight: `${size}px`,
+    fontSize: getInitialsFontSize(size),
+    ...getAvatarColors(userID || userInitials),
+  };
+  return (
+    <span className="user-pic" data-user-id={userID} data-type={type} data-size={size} style={style}>
+      {userInitials}
+    </span>
   );
 }

@@ -15,7 +15,7 @@ function getAddress(
   force: boolean,
 ): string | undefined {
   const url = user.profile?.avatar?.[variant]?.url || user.avatar?.[variant]?.url;
-  // What was cut out by hand needs no further cutting.
+  // Whoever chose this part of the picture wants to see just that.
   const isCropped = Boolean(getImageTransformationData(url)?.c);
   if (!url || (isCropped && !force)) return url;
   const size = { width: pixels, height: pixels, adjustToRetina: true };

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { Icon } from '../icons/Icon';
-import type { ButtonFlavor } from './ButtonFlavor';
+import type { ButtonFlavor } from './ButtonStyled';
 import { ButtonStyled } from './ButtonStyled';
 
 interface OwnProps {

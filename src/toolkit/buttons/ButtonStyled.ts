@@ -2,7 +2,14 @@ import styled, { css, type DefaultTheme } from 'styled-components';
 import { colors } from '../../core/slots/palette';
 import { ellipsis } from '../theme/snippets';
 import { getThemeBgColor, getThemeInkColor, getThemeTextColor } from '../theme/themeGetters';
-import { ButtonFlavor } from './ButtonFlavor';
+
+/** What a button does for its user, told by its colour. */
+export enum ButtonFlavor {
+  DEFAULT = 'default',
+  POSITIVE = 'positive',
+  NEGATIVE = 'negative',
+  NEUTRAL = 'neutral',
+}
 
 export interface ButtonLook {
   $flavor?: ButtonFlavor;
@@ -60,7 +67,7 @@ export const ButtonStyled = styled.button<ButtonLook>`
   padding: 0;
   border: 1px solid rgba(0, 0, 0, 0.1);
   border-radius: 3px;
-  font-size: 14px;
+  font-size: 0.875rem;
   font-weight: 600;
   line-height: 38px;
   text-align: center;

@@ -24,9 +24,9 @@ export const ButtonStyledLink = styled.a.withConfig({
   border: 1px solid rgba(0, 0, 0, 0.1);
   border-radius: 3px;
   appearance: none;
-  font-size: 14px;
+  font-size: 0.875rem;
   font-weight: 600;
-  line-height: 19px;
+  line-height: 1.36;
   text-decoration: none;
   vertical-align: baseline;
   cursor: pointer;

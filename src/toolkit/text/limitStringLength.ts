@@ -39,7 +39,7 @@ export function limitStringLength(
 function findEnd(text: string, limit: number, wordBreak: boolean): number {
   // The character after the limit tells whether a word ends there.
   const words = wordBreak ? undefined : /^.*\S(?=\s)/s.exec(text.slice(0, limit + 1))?.[0];
-  // Half an emoji is none.
+  // Emojis are two characters long, and half of one shows as a box.
   return (
     words ??
     text

@@ -9,7 +9,7 @@ export function applyInlineStyles(rules: Rules | string): void {
   writeStyles('inline-styles', removeScriptAddresses(css));
 }
 
-/** Removing one can join the parts of another. */
+/** Repeated, for "javajavascript:script:" leaves one behind. */
 function removeScriptAddresses(css: string): string {
   const cleaned = css.replace(/javascript:/gi, '');
   return cleaned === css ? css : removeScriptAddresses(cleaned);

@@ -50,7 +50,7 @@ export class Growl {
     if (above) toast.style.top = `calc(${above.offsetTop + above.offsetHeight}px + var(--space-2))`;
     this.element = toast;
     shown.add(this);
-    // A page lies below dialogs, and its toasts with it.
+    // A dialog would cover a toast that belongs to the page below it.
     const isOnPage = vel.mobile && !vel.minimalUI && DialogCounter.totalDialogCount === 0;
     const page = isOnPage ? navigationMgr.getPage() : null;
     (page?.getWidget?.() ?? page?.widget ?? document.body).append(toast);

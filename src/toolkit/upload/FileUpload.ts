@@ -10,7 +10,7 @@ import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../dialog/Dialog';
 import { cssURL } from '../theme/css';
 import { defaultOnError, defaultOnUploadError } from '../ui/failures';
-import { createUploadElements, type UploadElements } from './createUploadElements';
+import { createUploadElements, showUploadProgress, type UploadElements } from './createUploadElements';
 import {
   type CompleteFileUploadOptions,
   completeFileUploadOptions,
@@ -18,9 +18,7 @@ import {
   getAcceptedKind,
   type UploadValue,
 } from './FileUploadOptions';
-import { getRefusal } from './getRefusal';
-import { sendUpload } from './sendUpload';
-import { showUploadProgress } from './showUploadProgress';
+import { getRefusal, sendUpload } from './sendUpload';
 import './fileUpload.css';
 
 /** A box that takes a file by drop or click, uploads it and shows it. */

@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { Spinner } from '../../core/dom/Spinner';
 import type { CompleteFileUploadOptions } from './FileUploadOptions';
 
 /** The parts of an upload box. */
@@ -40,4 +41,20 @@ export function createUploadElements(options: CompleteFileUploadOptions): Upload
 function createPreview({ previewType }: CompleteFileUploadOptions, container: Node): HTMLElement {
   const text = previewType === 'img' ? { alt: '' } : null;
   return domUtil.createEl(previewType, 'image-preview', null, text, container);
+}
+
+/** Shows that the box is busy, until the returned function is called. */
+export function showUploadProgress({ container, input, placeholder }: UploadElements): () => void {
+  const spinner = new Spinner({ parent: container }, { color: '#000' });
+  container.classList.add('disabled');
+  container.setAttribute('aria-busy', 'true');
+  for (const attribute of ['disabled', 'aria-disabled']) input.setAttribute(attribute, 'true');
+  placeholder.style.opacity = '.2';
+  return () => {
+    spinner.wrapper.remove();
+    container.classList.remove('disabled');
+    container.removeAttribute('aria-busy');
+    for (const attribute of ['disabled', 'aria-disabled']) input.removeAttribute(attribute);
+    placeholder.style.opacity = '';
+  };
 }

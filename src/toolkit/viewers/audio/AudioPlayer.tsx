@@ -3,7 +3,6 @@ import { useTranslate } from '../../../core/slots/i18nSlot';
 import { Icon } from '../../icons/Icon';
 import { SvgIcons } from '../../icons/svg/SvgIcons';
 import './audioPlayer.css';
-import { formatPlayingTime } from './formatPlayingTime';
 
 export interface AudioPlayerProps {
   src: string;
@@ -14,6 +13,15 @@ export interface AudioPlayerProps {
   /** Shown below the play button. */
   fileExtension?: string;
   allowDownload?: boolean;
+}
+
+/** A time in seconds as players show it: "4:05", "1:00:00". */
+function formatPlayingTime(seconds: number): string {
+  const whole = Number.isFinite(seconds) ? Math.floor(seconds) : 0;
+  const hours = Math.floor(whole / 3600);
+  const parts = [Math.floor(whole / 60) % 60, whole % 60];
+  const [first, ...others] = hours ? [hours, ...parts] : parts;
+  return [first, ...others.map((part) => String(part).padStart(2, '0'))].join(':');
 }
 
 /** Plays a sound file within a page. */

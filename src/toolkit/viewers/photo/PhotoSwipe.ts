@@ -74,7 +74,7 @@ export class PhotoSwipe {
   private async hideStatusBar(lightbox: Lightbox): Promise<void> {
     if (isNativePhone()) await bridge.allowAnyOrientation();
     await bridge.setStatusBarVisible(false);
-    // Here the window grows without telling.
+    // Android doesn't report that the window has grown.
     if (isNativePhone() && vel.native === 'android') setTimeout(() => lightbox.updateSize(), 100);
   }
 
