@@ -51,6 +51,8 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'unit',
+          // Each file gets a page of its own, but what makes these pages is loaded only once.
+          pool: 'vmThreads',
           environment: './tests/harness/lastingPage.ts',
           setupFiles: 'tests/harness/clearViews.ts',
           // Hooks run in the order of their files: views go before a test undoes what they rely on.

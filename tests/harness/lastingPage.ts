@@ -1,15 +1,13 @@
 import { builtinEnvironments, type Environment } from 'vitest/runtime';
 
 const { jsdom } = builtinEnvironments;
+const createPage = jsdom.setupVM as NonNullable<Environment['setupVM']>;
 
-/** A page that lives as long as the process of its test file: what a test has begun can come to its end there. */
+/** A page that stays when its test file ends: what a test has begun can come to its end there. */
 const lastingPage: Environment = {
   ...jsdom,
   name: 'lastingPage',
-  async setup(global, options) {
-    await jsdom.setup(global, options);
-    return { teardown() {} };
-  },
+  setupVM: async (options) => ({ ...(await createPage(options)), teardown() {} }),
 };
 
 export default lastingPage;

@@ -48,6 +48,9 @@ test('a start function that loads another module does not wait for itself', asyn
 });
 
 test('an element of a stored text is no module, whatever its id', () => {
-  document.body.innerHTML = '<p id="activeGallery"></p>';
+  // Browsers offer each element with an id here.
+  const prototype = Object.getPrototypeOf(window);
+  prototype.activeGallery = document.createElement('p');
   expect(zarn.find('activeGallery')).toBeUndefined();
+  delete prototype.activeGallery;
 });
