@@ -1,4 +1,17 @@
+import { describeFailure } from '../errors/describeFailure';
+
 type Listener = (payload?: never) => void;
+
+/** Calls all listeners; one that fails is reported and doesn't keep the event from the others. */
+export function callAll(listeners: Iterable<Listener>, payload?: unknown): void {
+  for (const listener of [...listeners]) {
+    try {
+      listener(payload as never);
+    } catch (error) {
+      console.error('A listener failed', describeFailure(error));
+    }
+  }
+}
 
 /** An event emitter; `Events` maps each event name to its payload. Classes extend it or hold one. */
 export class Emitter<Events extends object> {
@@ -20,7 +33,7 @@ export class Emitter<Events extends object> {
     name: Name,
     ...payload: Events[Name] extends undefined ? [] : [Events[Name]]
   ): void {
-    for (const listener of [...(this.listeners.get(name) ?? [])]) listener(payload[0] as never);
+    callAll(this.listeners.get(name) ?? [], payload[0]);
   }
 
   /** Runs the listeners after the current work. */

@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { zarn } from '../registry/zarn';
 import { type OpenDialog, vel } from '../root/vel';
+import { authMgr } from '../session/authMgr';
+import { sessionEvents } from '../session/sessionEvents';
 import { NavigationMgr } from './navigationMgr';
 import type { NavigationData, PageObject } from './PageObject';
 import type { Router } from './Router';
@@ -174,6 +176,22 @@ test('a dialog page gets no entry in the history', async () => {
   expect(routes[0][0]).toBe('settings/groups');
   expect(nav.getCurrentURL()).toBe('home');
   expect([window.history.length, window.location.pathname]).toEqual([length, '/home']);
+});
+
+test('a page at the top of the menu gives way to the home page once the menu holds it no more', async () => {
+  vi.spyOn(authMgr, 'hasUser').mockReturnValue(true);
+  vi.spyOn(authMgr, 'getBranch').mockReturnValue({ id: 'branch', slug: 'kesmo' });
+  const getMenu = vi.spyOn(authMgr, 'getMenu').mockReturnValue([{ id: 'news' }]);
+  await open('/a');
+  Object.assign(pages.a, { menuItemID: 'news', menuItemData: { id: 'news', parentID: 'branch' } });
+  sessionEvents.emit('menuChanged', []);
+  await settle();
+  expect(nav.page?.id).toBe('a');
+  getMenu.mockReturnValue([]);
+  sessionEvents.emit('menuChanged', []);
+  await settle(80);
+  expect(nav.page?.id).toBe('home');
+  vi.restoreAllMocks();
 });
 
 test('a dropped query parameter leaves the others and the page', async () => {

@@ -59,12 +59,13 @@ async function checkVisibility(nav: NavigationState): Promise<void> {
   }
   const { menuItemID, menuItemData } = page;
   if (!menuItemID || !menuItemData) return;
-  const isVisible =
-    menuItemData.level === 1
-      ? authMgr.getMenu().some(({ id }) => id === menuItemID)
-      : await menuApi.getMenuItem(menuItemID).then(
-          () => true,
-          (error) => !(error instanceof HttpStatusError),
-        );
+  // A record that the page has asked for itself says nothing of its level.
+  const isAtTop = menuItemData.level === 1 || menuItemData.parentID === authMgr.getBranch()?.id;
+  const isVisible = isAtTop
+    ? authMgr.getMenu().some(({ id }) => id === menuItemID)
+    : await menuApi.getMenuItem(menuItemID).then(
+        () => true,
+        (error) => !(error instanceof HttpStatusError),
+      );
   if (!isVisible && nav.page === page) goTo(nav, vel.getHomeLink());
 }

@@ -2,6 +2,7 @@ import type { LocalizedMap } from '../records/localized';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { setNavigationAdapter } from '../slots/navigationSlot';
+import { removeURLParameter } from './addressCorrection';
 import { showAdminChrome } from './adminChrome';
 import { hideAllOverlaysFromAssistance, showTopOverlayToAssistance } from './assistiveState';
 import { browserHistory } from './browserHistory';
@@ -26,7 +27,6 @@ import {
 } from './pageStack';
 import { adjustBannerClass, type PageLook, type PageLookOptions, togglePageStates } from './pageStates';
 import type { Router } from './Router';
-import { removeURLParameter } from './removeURLParameter';
 import { type GoToOptions, goTo, routePath } from './routing';
 import { canOpenSidebar, openSidebar } from './sidebar';
 import { startNavigation } from './start';

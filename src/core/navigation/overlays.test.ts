@@ -208,3 +208,22 @@ test('the current path is that of the page on top, also when another comes below
   nav.hideTopMostOverlay();
   expect(nav.getCurrentURL()).toBe('home');
 });
+
+test('a dropped query parameter stays away when an overlay above its page closes', async () => {
+  window.history.replaceState(null, '', '/home');
+  nav = new NavigationMgr();
+  const post = add('post', 'slide-right skip-transition');
+  const pages = { home: createTestPage(nav, 'home'), post };
+  await nav.init(
+    null,
+    (path, load, data) => load(pages[path as keyof typeof pages], data),
+    () => {},
+  );
+  nav.goTo('/home?search=x&page=2');
+  await settle(0);
+  nav.removeURLParameter('search');
+  nav.goTo('/post');
+  await settle(0);
+  nav.hideTopMostOverlay();
+  expect([nav.getCurrentURL(), nav._currentData?.search]).toEqual(['home', '?page=2']);
+});

@@ -1,3 +1,4 @@
+import { callAll } from '../../core/events/Emitter';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 
@@ -6,9 +7,7 @@ export class AppResumeMgr {
   private readonly callbacks = new Map<string, () => void>();
 
   constructor() {
-    vel.addAppResumeListener(() => {
-      for (const callback of [...this.callbacks.values()]) callback();
-    });
+    vel.addAppResumeListener(() => callAll(this.callbacks.values()));
   }
 
   /** Keeps a callback and returns its key, which is a longer one when the wanted key is taken. */

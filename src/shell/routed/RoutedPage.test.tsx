@@ -53,6 +53,8 @@ test('a view changes its own classes, not those of the navigation', async () => 
   const classes = () => page.getWidget()?.className;
   expect(classes()).toBe('page slide-bottom notFound');
   page.getWidget()?.classList.add('overlay', 'show-overlay', 'without-page-background');
-  page.setClassName(['feed']);
+  const giveBack = page.setClassName(['feed']);
   expect(classes()).toBe('page overlay show-overlay without-page-background slide-bottom feed');
+  giveBack();
+  expect(classes()).toMatch(/ notFound$/);
 });

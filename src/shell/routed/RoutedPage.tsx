@@ -34,6 +34,8 @@ export class RoutedPage extends ComponentPage {
   /** Holds what loads the current view again. */
   readonly refreshRef: { current: (() => unknown) | null } = { current: null };
   private menuNode?: MenuNode;
+  /** The classes that each view on the page asks for, the one that came last at the end. */
+  private classLists: string[][] = [];
 
   constructor(
     readonly url: string,
@@ -95,13 +97,14 @@ export class RoutedPage extends ComponentPage {
     navigationMgr.updateTitle(this);
   };
 
-  /** Replaces the classes that the view gives the page. */
-  readonly setClassName = (names: string[]): void => {
-    const { widget } = this;
-    if (!widget) return;
-    const kept = keptClasses.filter((name) => widget.classList.contains(name));
-    const transition = this.isOverlay ? [getOverlayTransition()] : [];
-    widget.className = ['page', ...kept, ...transition, ...names].join(' ');
+  /** Gives the page these classes, in place of an earlier view's, until the returned function gives those back. */
+  readonly setClassName = (names: string[]): (() => void) => {
+    this.classLists.push(names);
+    this.applyClasses();
+    return () => {
+      this.classLists = this.classLists.filter((list) => list !== names);
+      this.applyClasses();
+    };
   };
 
   refresh(): void {
@@ -112,6 +115,14 @@ export class RoutedPage extends ComponentPage {
     super.dispose();
     this.header?.remove();
     this.header = null;
+  }
+
+  private applyClasses(): void {
+    const { widget } = this;
+    if (!widget) return;
+    const kept = keptClasses.filter((name) => widget.classList.contains(name));
+    const transition = this.isOverlay ? [getOverlayTransition()] : [];
+    widget.className = ['page', ...kept, ...transition, ...(this.classLists.at(-1) ?? [])].join(' ');
   }
 
   /** The entry of the menu that the page belongs to, if its address names one; the page also shows without it. */

@@ -6,8 +6,8 @@ export interface PageContextValue {
   /** The page shows the first entry of the menu. */
   isMainPage: boolean;
   setTitle: (title: string) => void;
-  /** Replaces the classes that the current view adds to the page. */
-  setClassName: (classNames: string[]) => void;
+  /** Gives the page these classes, in place of an earlier view's, until the returned function gives those back. */
+  setClassName: (classNames: string[]) => () => void;
   /** Holds what loads the current view again. */
   refreshRef: RefObject<(() => unknown) | null>;
   /** Receives the page's header on the desktop layout. */
@@ -23,6 +23,6 @@ export const PageContext = createContext<PageContextValue>({
   isOverlay: false,
   isMainPage: false,
   setTitle: () => {},
-  setClassName: () => {},
+  setClassName: () => () => {},
   refreshRef: { current: null },
 });
