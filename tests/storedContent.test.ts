@@ -58,4 +58,10 @@ test.each(sizes)('a stored page runs no script and keeps its block and frame: %s
   expect(await page.locator('#post').textContent()).toContain('[attachment href="javascript:');
   expect(await page.getByRole('heading', { name: /^<img src=x onerror=.* Kassel$/ }).count()).toBe(1);
   expect(await wasAttacked(page)).toBe(false);
+  // Browsers also find elements by their id on the window, where the modules are.
+  const found = await page.evaluate(() => {
+    document.body.append(Object.assign(document.createElement('p'), { id: 'activeGallery' }));
+    return window.zarn.find('activeGallery');
+  });
+  expect(found).toBeUndefined();
 });

@@ -46,11 +46,3 @@ test('a start function that loads another module does not wait for itself', asyn
   slowModule('vel.needing', () => zarn.load(named('vel.needed')));
   expect(await zarn.load(named('vel.needing'))).toEqual({ isFinished: true });
 });
-
-test('an element of a stored text is no module, whatever its id', () => {
-  // Browsers offer each element with an id here.
-  const prototype = Object.getPrototypeOf(window);
-  prototype.activeGallery = document.createElement('p');
-  expect(zarn.find('activeGallery')).toBeUndefined();
-  delete prototype.activeGallery;
-});
