@@ -1,17 +1,16 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { readTextFiles, readTexts } from './texts';
 import { findUsedKeys } from './usedKeys';
 
-const sources = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '!/src/**/*.test.{ts,tsx}'], {
-  query: '?raw',
-  import: 'default',
-  eager: true,
-});
+const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
+  (file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file),
+);
 
 test('every key that the code asks for has a text', () => {
   const texts = { ...readTexts('en_US'), ...readTexts('en_US', 'editor') };
-  const missing = Object.entries(sources).flatMap(([file, source]) =>
-    findUsedKeys(file, source)
+  const missing = sources.flatMap((file) =>
+    findUsedKeys(file, readFileSync(`src/${file}`, 'utf8'))
       .filter((key) => !Object.hasOwn(texts, key) && key !== 'app.title')
       .map((key) => `${key} (${file})`),
   );
