@@ -16,9 +16,9 @@ afterAll(() => app?.close());
 const firstLook = '.first-look';
 
 /** Opens home as far as it goes without the client itself; the returned function lets that come. */
-async function openWithoutClient(page: Page): Promise<() => void> {
+async function openWithoutClient(page: Page, path = '/'): Promise<() => void> {
   const release = await holdBack(page, '**/assets/client-*');
-  await page.goto(app.address);
+  await page.goto(app.address + path);
   return release;
 }
 
@@ -46,20 +46,21 @@ const measure = (page: Page, container: string) =>
   });
 
 test.each([
-  ['phone', 390],
-  ['desktop', 1440],
-  ['desktop', 900],
-  ['desktop', 820],
+  ['phone', 390, '/'],
+  ['phone', 390, '/#__simulateandroid'],
+  ['desktop', 1440, '/'],
+  ['desktop', 900, '/'],
+  ['desktop', 820, '/'],
 ] as const)(
-  'the first post can be read before the client runs, and nothing moves when it does, on a %s %i px wide',
-  async (size, width) => {
+  'the first post can be read before the client runs, and nothing moves when it does, on a %s %i px wide at %s',
+  async (size, width, path) => {
     const [post] = app.world.posts.values();
     const text = post.contents.en_US;
     if (text) text.title = 'Fish & <img src=x onerror="window.wasAttacked = true"> chips';
     const page = await app.open('/oldBrowser.html', { as: 'ada', size });
     await page.setViewportSize({ width, height: 844 });
     const releaseList = await holdBack(page, '**/assets/VirtualRows-*');
-    const release = await openWithoutClient(page);
+    const release = await openWithoutClient(page, path);
     await page.locator(`${firstLook} .news-feed-post-headline`).waitFor();
     const before = await measure(page, firstLook);
     release();

@@ -113,8 +113,9 @@ export abstract class NewsPage<Source extends { unreadMarker?: UnreadMarker }> i
     this.onError(error);
   }
 
-  /** Says on screen which page it is, if it is the one on top. */
+  /** Says which page it is: of an overlay on the overlay itself, and in the document while it is on top. */
   protected nameInDocument(): void {
+    if (!this.renderAsPage) this.widget?.setAttribute('aria-label', this.headerTitle);
     if (navigationMgr.getPage() !== this) return;
     navigationMgr.showPageIdentifierToDocRootEl(this);
     navigationMgr.updateTitle(this);
