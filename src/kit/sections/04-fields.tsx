@@ -1,9 +1,6 @@
 import Select from 'react-select';
-import {
-  formatEllipsisOptionLabel,
-  selectComponents,
-  selectTheme,
-} from '../../toolkit/select/selectComponents';
+import { SearchInput } from '../../toolkit/search/SearchInput';
+import { getDropdownSelectProps } from '../../toolkit/select/selectComponents';
 import { FormErrorText } from '../../toolkit/theme/FormErrorText';
 
 export const title = 'Form controls';
@@ -16,56 +13,59 @@ const places = [
 
 export default function Fields() {
   return (
-    <form style={{ display: 'grid', gap: 'var(--space-4)', maxWidth: 360 }}>
-      <label>
-        First name
-        <input defaultValue="Ada" />
-      </label>
-      <label>
-        E-mail address
-        <input type="email" placeholder="name@kesmo.example" />
-      </label>
-      <div>
+    <div style={{ display: 'grid', gap: 'var(--space-4)', maxWidth: 360 }}>
+      <SearchInput placeholder="Search Kesmo One" initialValue="Heat pump" />
+      <form style={{ display: 'grid', gap: 'var(--space-4)' }}>
         <label>
-          Access code
-          <input defaultValue="12" aria-invalid aria-describedby="code-error" />
+          First name
+          <input defaultValue="Ada" />
         </label>
-        <FormErrorText id="code-error">The code has six digits.</FormErrorText>
-      </div>
-      <label>
-        Department
-        <select>
-          <option>Logistics</option>
-          <option>Assembly</option>
-        </select>
-      </label>
-      <label>
-        Message
-        <textarea rows={3} />
-      </label>
-      <label>
-        Personnel number
-        <input defaultValue="4711" disabled />
-      </label>
-      <div>
-        <label htmlFor="kit-place">Place</label>
-        <Select
-          inputId="kit-place"
-          components={selectComponents}
-          theme={selectTheme}
-          formatOptionLabel={formatEllipsisOptionLabel}
-          options={places.map((place) => ({ value: place, label: place }))}
-        />
-      </div>
-      <label>
-        <input type="checkbox" defaultChecked /> Notify me by e-mail
-      </label>
-      <label>
-        <input type="radio" name="layout" defaultChecked /> Big pictures
-      </label>
-      <label>
-        <input type="radio" name="layout" /> Small pictures
-      </label>
-    </form>
+        <label>
+          E-mail address
+          <input type="email" placeholder="name@kesmo.example" />
+        </label>
+        <div>
+          <label>
+            Access code
+            <input defaultValue="12" aria-invalid aria-describedby="code-error" />
+          </label>
+          <FormErrorText id="code-error">The code has six digits.</FormErrorText>
+        </div>
+        <label>
+          Department
+          <select>
+            <option>Logistics</option>
+            <option>Assembly</option>
+          </select>
+        </label>
+        <label>
+          Message
+          <textarea rows={3} />
+        </label>
+        <label>
+          Personnel number
+          <input defaultValue="4711" disabled />
+        </label>
+        <div>
+          <label htmlFor="kit-place">Place</label>
+          <Select
+            inputId="kit-place"
+            {...getDropdownSelectProps({
+              preselectFirstOption: true,
+              options: places.map((place) => ({ value: place, label: place })),
+            })}
+          />
+        </div>
+        <label>
+          <input type="checkbox" defaultChecked /> Notify me by e-mail
+        </label>
+        <label>
+          <input type="radio" name="layout" defaultChecked /> Big pictures
+        </label>
+        <label>
+          <input type="radio" name="layout" /> Small pictures
+        </label>
+      </form>
+    </div>
   );
 }

@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import styled from 'styled-components';
 import { api } from '../../core/api/api';
 import { queryClient } from '../../core/cache/queryClient';
 import type { Group, User } from '../../core/records/user';
@@ -9,39 +8,9 @@ import { ErrorBlankSlate } from '../frame/ErrorBlankSlate';
 import { LoaderWrapper } from '../loader/Loader';
 import { groupName } from '../names/names';
 import { defaultOnError } from '../ui/failures';
+import './groupChooser.css';
 
 const PAGE_SIZE = 100;
-
-const List = styled.ul`
-  margin: 0;
-  padding: 0;
-  list-style: none;
-
-  li {
-    margin: 0;
-    border-bottom: 1px solid var(--line);
-  }
-
-  label {
-    display: flex;
-    gap: var(--space-3);
-    align-items: center;
-    min-height: 56px;
-    padding: var(--space-2) 0;
-    color: var(--ink);
-    font-size: var(--text-m);
-    font-weight: normal;
-    cursor: pointer;
-  }
-
-  .page & label {
-    padding-inline: var(--space-4);
-  }
-
-  small {
-    display: block;
-  }
-`;
 
 interface GroupChooserProps {
   user: Pick<User, 'id' | 'groupIDs'>;
@@ -96,7 +65,7 @@ export function GroupChooser({ user, filter, onSave }: GroupChooserProps) {
   if (!groups) return <LoaderWrapper />;
   if (groups.length === 0) return <p>{translate('groupManager.empty')}</p>;
   return (
-    <List>
+    <ul className="group-chooser">
       {groups.map((group) => (
         <li key={group.id}>
           <label>
@@ -113,6 +82,6 @@ export function GroupChooser({ user, filter, onSave }: GroupChooserProps) {
           </label>
         </li>
       ))}
-    </List>
+    </ul>
   );
 }

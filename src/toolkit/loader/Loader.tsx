@@ -1,27 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
-import styled from 'styled-components';
 import { Spinner, type SpinnerDrawing, type SpinnerOptions } from '../../core/dom/Spinner';
-
-// The margin keeps the shifted box inside its parent.
-const StyledLoaderComponent = styled.div`
-  &.relative .loader-wrapper {
-    position: relative;
-    display: block;
-    top: 25px;
-    left: 50%;
-    width: auto;
-    height: 50px;
-    margin-right: 50%;
-  }
-`;
-
-const Around = styled.div`
-  .loader-wrapper {
-    position: relative;
-    top: 16px;
-    height: 32px;
-  }
-`;
+import './loader.css';
 
 interface LoaderProps {
   className?: string;
@@ -44,15 +23,15 @@ export function Loader({ className, options, spinOptions, asRelative }: LoaderPr
     return () => spinner.wrapper.remove();
   }, []);
 
-  const classes = [className, asRelative && 'relative'].filter(Boolean).join(' ');
-  return <StyledLoaderComponent ref={element} className={classes} data-testid="loader" />;
+  const classes = ['loader', className, asRelative && 'relative'].filter(Boolean).join(' ');
+  return <div ref={element} className={classes} data-testid="loader" />;
 }
 
 /** A spinner that stands where a text would. */
 export function LoaderWrapper() {
   return (
-    <Around>
+    <div className="loader-in-text">
       <Loader />
-    </Around>
+    </div>
   );
 }

@@ -1,22 +1,11 @@
-import type { ThemeConfig } from 'react-select';
-import styled from 'styled-components';
+import type { Ref } from 'react';
+import type { GroupBase, Props, SelectInstance, ThemeConfig } from 'react-select';
 import { Icon } from '../icons/Icon';
-import { ellipsis } from '../theme/snippets';
-
-const Arrow = styled(Icon)`
-  width: 12px;
-  margin: 0 var(--space-3);
-  font-size: 9px;
-  line-height: 12px;
-`;
-
-const Label = styled.div`
-  ${ellipsis}
-`;
+import './select.css';
 
 /** Parts that replace the select control's own: a small arrow, and no line before it. */
 export const selectComponents = {
-  DropdownIndicator: () => <Arrow name="dropdownArrow" />,
+  DropdownIndicator: () => <Icon name="dropdownArrow" className="select-arrow" />,
   IndicatorSeparator: () => null,
 };
 
@@ -39,5 +28,30 @@ export const selectTheme: ThemeConfig = (theme) => ({
 
 /** An option's label on one line. */
 export function formatEllipsisOptionLabel({ label }: { label: string }) {
-  return <Label>{label}</Label>;
+  return <div className="select-label">{label}</div>;
+}
+
+interface DropdownProps<Option> extends Props<Option, false> {
+  options: readonly Option[];
+  preselectFirstOption?: boolean;
+  selectRef?: Ref<SelectInstance<Option, false, GroupBase<Option>>>;
+}
+
+/** A select control for one choice of a few: the given properties, with these defaults. */
+export function getDropdownSelectProps<Option extends { label: string }>({
+  preselectFirstOption,
+  selectRef,
+  components,
+  ...others
+}: DropdownProps<Option>) {
+  return {
+    defaultValue: preselectFirstOption ? others.options[0] : undefined,
+    ref: selectRef,
+    components: { ...selectComponents, ...components },
+    theme: selectTheme,
+    isClearable: false,
+    isSearchable: false,
+    formatOptionLabel: formatEllipsisOptionLabel,
+    ...others,
+  };
 }

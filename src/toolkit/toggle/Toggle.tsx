@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import styled from 'styled-components';
+import './toggle.css';
 
 /** What others may do with a rendered switch. */
 export interface ToggleHandle {
@@ -22,56 +22,6 @@ interface ToggleProps {
   onToggle?: (status: boolean) => void;
   ref?: Ref<ToggleHandle>;
 }
-
-const Track = styled.button`
-  position: relative;
-  flex: none;
-  width: 44px;
-  height: 26px;
-  padding: 0;
-  border: 0;
-  border-radius: var(--radius-full);
-  background: var(--ink-faint);
-  cursor: pointer;
-  transition: background var(--motion) var(--ease);
-
-  /* A comfortable target for fingers */
-  &::before {
-    position: absolute;
-    inset: -9px 0;
-    content: '';
-  }
-
-  &::after {
-    position: absolute;
-    top: 3px;
-    left: 3px;
-    width: 20px;
-    height: 20px;
-    border-radius: var(--radius-full);
-    background: var(--surface);
-    box-shadow: var(--shadow-1);
-    content: '';
-    transition: transform var(--motion) var(--ease);
-  }
-
-  &[aria-checked='true'] {
-    background: var(--accent-strong);
-  }
-
-  &[aria-checked='true']::after {
-    transform: translateX(18px);
-  }
-
-  &.touch-active:active::after {
-    box-shadow: 0 0 0 6px rgb(255 255 255 / 35%);
-  }
-
-  &:disabled {
-    opacity: 0.5;
-    cursor: default;
-  }
-`;
 
 /** A switch that is on or off. */
 export function Toggle({
@@ -100,12 +50,12 @@ export function Toggle({
   useImperativeHandle(ref, () => ({ getStatus: () => current.current, toggle, disable: setIsDisabled }));
 
   return (
-    <Track
+    <button
       type="button"
       role="switch"
       aria-checked={isOn}
       aria-label={label}
-      className={touchActiveState ? 'touch-active' : undefined}
+      className={touchActiveState ? 'toggle touch-active' : 'toggle'}
       disabled={isDisabled}
       data-testid="toggle"
       onClick={() => toggle(!isOn)}

@@ -1,0 +1,38 @@
+import { useEffect, useRef, useState } from 'react';
+import { usePanel } from '../dialog/usePanel';
+
+interface VisibilityOptions {
+  initialIsVisible?: boolean;
+  /** What counts as turning to something else. */
+  eventName?: 'click' | 'mousedown';
+  /** Whether such an event outside hides the panel; the first render's answer holds. */
+  shouldClose?: (event: Event) => boolean;
+}
+
+/**
+ * A list or panel that hides when people turn to something outside of it and of its anchor, such as the button that
+ * opened it, and on Escape and the way back.
+ */
+export function useComponentVisible<
+  Panel extends HTMLElement = HTMLDivElement,
+  Anchor extends HTMLElement = HTMLDivElement,
+>({ initialIsVisible = false, eventName = 'click', shouldClose }: VisibilityOptions = {}) {
+  const [isComponentVisible, setIsComponentVisible] = useState(initialIsVisible);
+  const anchor = useRef<Anchor>(null);
+  const ref = useRef<Panel>(null);
+  const mayClose = useRef(shouldClose);
+  usePanel(isComponentVisible, () => setIsComponentVisible(false));
+
+  useEffect(() => {
+    const follow = (event: Event) => {
+      const target = event.target as Node;
+      const isInside = anchor.current?.contains(target) || ref.current?.contains(target);
+      if (!isInside && (mayClose.current?.(event) ?? true)) setIsComponentVisible(false);
+    };
+    // Before anybody below can stop the event.
+    document.addEventListener(eventName, follow, true);
+    return () => document.removeEventListener(eventName, follow, true);
+  }, [eventName]);
+
+  return { anchor, ref, isComponentVisible, setIsComponentVisible };
+}
