@@ -1,16 +1,19 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { newId } from '../backend/data/ids';
+import { readSettings } from '../backend/settings';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
+/** Companies have the classic pages or, by this flag, the routed ones; each has a list of comments of its own. */
+const lists = { classic: '', routed: 'ostrelan_client_pages_rework' };
+
 let app: App;
-beforeAll(async () => {
-  app = await startApp();
-});
+const start = async (list: keyof typeof lists) => {
+  app = await startApp({ flags: readSettings({ DEMO_FLAGS: lists[list] }).flags });
+};
 afterEach(() => app.switches.clear());
-afterAll(() => app?.close());
 
 const texts = (page: Page) => page.locator('.comment-text').allTextContents();
 const comment = (page: Page, text: string) => page.locator('.comment').filter({ hasText: text });
@@ -43,21 +46,98 @@ async function choose(page: Page, text: string, action: string): Promise<void> {
   await page.getByRole('dialog').last().getByRole('button', { name: action }).click();
 }
 
-describe.each(['phone', 'desktop'] as const)('on a %s', (size) => {
-  test('a new comment and older ones stand in order of time, none twice', async () => {
-    const written = Array.from({ length: 12 }, (_, index) => `Comment ${index + 1}.`);
-    const page = await app.open(comments(...written), { as: 'ada', size });
-    await comment(page, 'Comment 12.').waitFor();
-    expect(await texts(page)).toEqual(written.slice(-5));
+describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
+  beforeAll(() => start(list));
+  afterAll(() => app?.close());
 
-    await newComment(page).fill('Mine, with 3 <b and a line\nof its own.');
+  test.each(['phone', 'desktop'] as const)(
+    'a new comment and older ones stand in order of time on a %s, none twice',
+    async (size) => {
+      const written = Array.from({ length: 12 }, (_, index) => `Comment ${index + 1}.`);
+      const page = await app.open(comments(...written), { as: 'ada', size });
+      await comment(page, 'Comment 12.').waitFor();
+      expect(await texts(page)).toEqual(written.slice(-5));
+
+      await newComment(page).fill('Mine, with 3 <b and a line\nof its own.');
+      await page.getByRole('button', { name: 'Send' }).click();
+      await comment(page, 'Mine').waitFor();
+      await page.getByRole('status').filter({ hasText: 'Your comment has been sent.' }).waitFor();
+      while (!(await comment(page, 'Comment 1.').isVisible())) {
+        const { length } = await texts(page);
+        await page.getByRole('button', { name: 'Show older comments' }).dblclick();
+        await expect.poll(() => texts(page)).not.toHaveLength(length);
+      }
+      expect(await texts(page)).toEqual([...written, 'Mine, with 3 <b and a line\nof its own.']);
+    },
+  );
+
+  test('a comment that cannot be sent stays in its field with its picture, and can be sent again', async () => {
+    const page = await app.open(comments('First'), { as: 'ada' });
+    await newComment(page).fill('Second');
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Add image to comment ...' }).click();
+    const pixel =
+      'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+    await (await chooser).setFiles({
+      name: 'hall.png',
+      mimeType: 'image/png',
+      buffer: Buffer.from(pixel, 'base64'),
+    });
+    await page.getByRole('button', { name: 'Remove image' }).waitFor();
+
+    await app.stop();
     await page.getByRole('button', { name: 'Send' }).click();
-    await comment(page, 'Mine').waitFor();
-    await page.getByRole('button', { name: 'Show older comments' }).click();
-    await comment(page, 'Comment 1.').waitFor();
-    expect(await texts(page)).toEqual([...written, 'Mine, with 3 <b and a line\nof its own.']);
-    expect(await page.getByRole('button', { name: 'Show older comments' }).isVisible()).toBe(false);
+    await page.getByRole('alert').waitFor();
+    expect(await newComment(page).inputValue()).toBe('Second');
+    await app.resume();
+    await page.getByRole('button', { name: 'Send' }).dblclick();
+    await comment(page, 'Second').getByRole('button', { name: 'Show image in full size' }).waitFor();
+    expect(await newComment(page).inputValue()).toBe('');
+    expect(await texts(page)).toEqual(['First', 'Second']);
   });
+
+  test('an answer that was begun is there again after another one has been sent', async () => {
+    const page = await app.open(comments('First', 'Second'), { as: 'ada' });
+    const answer = (text: string) => comment(page, text).getByRole('button', { name: 'Reply' }).click();
+    await answer('First');
+    await page.keyboard.type('Half an ');
+    await answer('Second');
+    await page.keyboard.type('Done');
+    await page.locator('.comment-replies').getByRole('button', { name: 'Send' }).last().click();
+    await comment(page, 'Done').waitFor();
+    await answer('First');
+    await page.keyboard.type('answer');
+    const fields = page.getByRole('textbox', { name: 'Write a reply ...' });
+    await expect.poll(() => fields.first().inputValue()).toBe('Half an answer');
+  });
+
+  test('the post counts what readers can see when a comment with answers is hidden, shown and deleted', async () => {
+    const url = comments('Rude', 'Kind');
+    const [rude] = [...app.world.comments.values()].slice(-2);
+    for (const text of ['Oh!', 'Well.']) {
+      const id = newId();
+      app.world.comments.set(id, { ...rude, id, text, parentID: rude.id });
+    }
+    const page = await app.open(url, { as: 'erik' });
+    const count = () => page.locator('.feed-post-detail a.comments').textContent();
+    const act = async (action: string, left: number) => {
+      await choose(page, 'Rude', action);
+      if (action === 'Delete comment')
+        await page.getByRole('button', { name: 'Delete', exact: true }).click();
+      await expect.poll(count).toMatch(new RegExp(`^${left}\\s`));
+      await page.reload();
+      await comment(page, 'Kind').waitFor();
+      expect(await count()).toMatch(new RegExp(`^${left}\\s`));
+    };
+    await act('Hide comment', 3);
+    await act('Show comment again', 4);
+    await act('Delete comment', 1);
+  });
+});
+
+describe.each(['phone', 'desktop'] as const)('on a %s', (size) => {
+  beforeAll(() => start('classic'));
+  afterAll(() => app?.close());
 
   test('who wants to write the first comment of a post in the feed can type at once', async () => {
     const id = comments().split('/').at(-1);
@@ -82,142 +162,120 @@ describe.each(['phone', 'desktop'] as const)('on a %s', (size) => {
   });
 });
 
-test('a comment that cannot be sent stays in its field with its picture, and can be sent again', async () => {
-  const page = await app.open(comments('First'), { as: 'ada' });
-  await newComment(page).fill('Second');
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Add image to comment ...' }).click();
-  const pixel =
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
-  await (await chooser).setFiles({
-    name: 'hall.png',
-    mimeType: 'image/png',
-    buffer: Buffer.from(pixel, 'base64'),
+describe('with people in a hurry', () => {
+  beforeAll(() => start('classic'));
+  afterAll(() => app?.close());
+
+  test('an answer that is begun while a comment is being sent can be written to its end', async () => {
+    const url = comments('First');
+    const page = await app.open(url, { as: 'ada' });
+    const release = await holdBack(page, /\/api\/posts\/\w+\/comments/, 'POST');
+    await newComment(page).fill('Second');
+    await page.getByRole('button', { name: 'Send' }).click();
+    await comment(page, 'First').getByRole('button', { name: 'Reply' }).click();
+    await page.keyboard.type('An ');
+    release();
+    await comment(page, 'Second').waitFor();
+    await page.keyboard.type('answer');
+    expect(await page.getByRole('textbox', { name: 'Write a reply ...' }).inputValue()).toBe('An answer');
   });
-  await page.getByRole('button', { name: 'Remove image' }).waitFor();
 
-  app.switches.set({
-    call: `POST /api/posts/${page.url().split('/').at(-1)}/comments`,
-    answer: 'overloaded',
-    times: 1,
+  test('who leaves a post while a comment is being sent, and comes back, finds it there', async () => {
+    const url = comments();
+    const page = await app.open('/', { as: 'ada' });
+    const open = () => page.evaluate((path) => window.NavigationMgr.goTo(path), url);
+    await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+    await open();
+    await page.getByRole('button', { name: 'Be the first' }).click();
+    await newComment(page).fill('On my way');
+    const release = await holdBack(page, /\/api\/posts\/\w+\/comments/, 'POST');
+    await page.getByRole('button', { name: 'Send' }).click();
+    await page.goBack();
+    await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+    await open();
+    await page.getByRole('button', { name: 'Be the first' }).waitFor();
+    release();
+    await comment(page, 'On my way').waitFor();
+    expect(await texts(page)).toEqual(['On my way']);
   });
-  await page.getByRole('button', { name: 'Send' }).click();
-  await page.getByRole('alert').waitFor();
-  expect(await newComment(page).inputValue()).toBe('Second');
-  await page.getByRole('button', { name: 'Send' }).click();
-  await comment(page, 'Second').getByRole('button', { name: 'Show image in full size' }).waitFor();
-  expect(await newComment(page).inputValue()).toBe('');
-});
 
-test('an answer that is begun while a comment is being sent can be written to its end', async () => {
-  const url = comments('First');
-  const page = await app.open(url, { as: 'ada' });
-  const release = await holdBack(page, /\/api\/posts\/\w+\/comments/, 'POST');
-  await newComment(page).fill('Second');
-  await page.getByRole('button', { name: 'Send' }).click();
-  await comment(page, 'First').getByRole('button', { name: 'Reply' }).click();
-  await page.keyboard.type('An ');
-  release();
-  await comment(page, 'Second').waitFor();
-  await page.keyboard.type('answer');
-  expect(await page.getByRole('textbox', { name: 'Write a reply ...' }).inputValue()).toBe('An answer');
-});
+  test('who leaves a post before its comment fails to be sent finds the text again', async () => {
+    const url = comments('First');
+    const page = await app.open('/', { as: 'ada' });
+    const open = () => page.evaluate((path) => window.NavigationMgr.goTo(path), url);
+    await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+    await open();
+    await newComment(page).fill('Lost & found');
+    app.switches.set({ call: `POST /api/posts/${url.split('/').at(-1)}/comments`, answer: 'overloaded' });
+    const release = await holdBack(page, /\/api\/posts\/\w+\/comments/, 'POST');
+    await page.getByRole('button', { name: 'Send' }).click();
+    await page.goBack();
+    await newComment(page).waitFor({ state: 'detached' });
+    release();
+    await page.getByRole('alert').waitFor();
+    await open();
+    await expect.poll(() => newComment(page).inputValue()).toBe('Lost & found');
+  });
 
-test('who leaves a post while a comment is being sent, and comes back, finds it there', async () => {
-  const url = comments();
-  const page = await app.open('/', { as: 'ada' });
-  const open = () => page.evaluate((path) => window.NavigationMgr.goTo(path), url);
-  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
-  await open();
-  await page.getByRole('button', { name: 'Be the first' }).click();
-  await newComment(page).fill('On my way');
-  const release = await holdBack(page, /\/api\/posts\/\w+\/comments/, 'POST');
-  await page.getByRole('button', { name: 'Send' }).click();
-  await page.goBack();
-  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
-  await open();
-  await page.getByRole('button', { name: 'Be the first' }).waitFor();
-  release();
-  await comment(page, 'On my way').waitFor();
-  expect(await texts(page)).toEqual(['On my way']);
-});
+  test('an edit that is saved slowly changes its own comment, not the one edited since', async () => {
+    const page = await app.open(comments('First', 'Second'), { as: 'erik' });
+    await choose(page, 'First', 'Edit comment');
+    await page.keyboard.type(' of all');
+    const release = await holdBack(page, /\/api\/comments\//, 'PUT');
+    await page.getByRole('button', { name: 'Save' }).click();
+    await choose(page, 'Second', 'Edit comment');
+    release();
+    await comment(page, 'First of all').waitFor();
+    expect(await page.getByRole('button', { name: 'Save' }).count()).toBe(1);
+    await comment(page, 'Second').getByRole('button', { name: 'Cancel' }).click();
+    expect(await texts(page)).toEqual(['First of all', 'Second']);
+  });
 
-test('who leaves a post before its comment fails to be sent finds the text again', async () => {
-  const url = comments('First');
-  const page = await app.open('/', { as: 'ada' });
-  const open = () => page.evaluate((path) => window.NavigationMgr.goTo(path), url);
-  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
-  await open();
-  await newComment(page).fill('Lost & found');
-  app.switches.set({ call: `POST /api/posts/${url.split('/').at(-1)}/comments`, answer: 'overloaded' });
-  const release = await holdBack(page, /\/api\/posts\/\w+\/comments/, 'POST');
-  await page.getByRole('button', { name: 'Send' }).click();
-  await page.goBack();
-  await newComment(page).waitFor({ state: 'detached' });
-  release();
-  await page.getByRole('alert').waitFor();
-  await open();
-  await expect.poll(() => newComment(page).inputValue()).toBe('Lost & found');
-});
+  test('a hidden comment is shown as hidden, and its deletion leaves the count of the post alone', async () => {
+    const page = await app.open(comments('Kind', 'Rude'), { as: 'erik' });
+    const count = page.locator('a.comments');
+    await choose(page, 'Rude', 'Hide comment');
+    await page.getByRole('article', { name: 'Hidden comment by Erik Sandberg' }).waitFor();
+    await expect.poll(() => count.textContent()).toMatch(/^1\s/);
 
-test('an edit that is saved slowly changes its own comment, not the one edited since', async () => {
-  const page = await app.open(comments('First', 'Second'), { as: 'erik' });
-  await choose(page, 'First', 'Edit comment');
-  await page.keyboard.type(' of all');
-  const release = await holdBack(page, /\/api\/comments\//, 'PUT');
-  await page.getByRole('button', { name: 'Save' }).click();
-  await choose(page, 'Second', 'Edit comment');
-  release();
-  await comment(page, 'First of all').waitFor();
-  expect(await page.getByRole('button', { name: 'Save' }).count()).toBe(1);
-  await comment(page, 'Second').getByRole('button', { name: 'Cancel' }).click();
-  expect(await texts(page)).toEqual(['First of all', 'Second']);
-});
+    await page.reload();
+    await page.getByRole('article', { name: 'Hidden comment by Erik Sandberg' }).waitFor();
+    await choose(page, 'Rude', 'Delete comment');
+    await page.getByRole('button', { name: 'Delete', exact: true }).click();
+    await page.getByRole('article', { name: 'Deleted comment by Erik Sandberg' }).waitFor();
+    expect(await count.textContent()).toMatch(/^1\s/);
+  });
 
-test('a hidden comment is shown as hidden, and its deletion leaves the count of the post alone', async () => {
-  const page = await app.open(comments('Kind', 'Rude'), { as: 'erik' });
-  const count = page.locator('a.comments');
-  await choose(page, 'Rude', 'Hide comment');
-  await page.getByRole('article', { name: 'Hidden comment by Erik Sandberg' }).waitFor();
-  await expect.poll(() => count.textContent()).toMatch(/^1\s/);
+  test('a comment that could not be hidden can be hidden again, by keyboard alone', async () => {
+    const page = await app.open(comments('Rude'), { as: 'erik' });
+    const rude = comment(page, 'Rude');
+    const id = await rude.getAttribute('data-comment-id');
+    app.switches.set({ call: `DELETE /api/comments/${id}/publication`, answer: 'overloaded', times: 1 });
+    await rude.getByRole('button', { name: 'Actions for this comment' }).focus();
+    await page.keyboard.press('Enter');
+    await page.getByRole('button', { name: 'Hide comment' }).focus();
+    await page.keyboard.press('Enter');
+    await page.getByRole('alert').waitFor();
+    await page.keyboard.press('Enter');
+    await page.getByRole('article', { name: 'Hidden comment by Erik Sandberg' }).waitFor();
+    const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+    await expect.poll(focused).toBe('Actions for this comment');
 
-  await page.reload();
-  await page.getByRole('article', { name: 'Hidden comment by Erik Sandberg' }).waitFor();
-  await choose(page, 'Rude', 'Delete comment');
-  await page.getByRole('button', { name: 'Delete', exact: true }).click();
-  await page.getByRole('article', { name: 'Deleted comment by Erik Sandberg' }).waitFor();
-  expect(await count.textContent()).toMatch(/^1\s/);
-});
+    // Nobody counts it, but it can still be shown again.
+    await page.reload();
+    await choose(page, 'Rude', 'Show comment again');
+    await page.getByRole('article', { name: 'Comment by Erik Sandberg', exact: true }).waitFor();
+  });
 
-test('a comment that could not be hidden can be hidden again, by keyboard alone', async () => {
-  const page = await app.open(comments('Rude'), { as: 'erik' });
-  const rude = comment(page, 'Rude');
-  const id = await rude.getAttribute('data-comment-id');
-  app.switches.set({ call: `DELETE /api/comments/${id}/publication`, answer: 'overloaded', times: 1 });
-  await rude.getByRole('button', { name: 'Actions for this comment' }).focus();
-  await page.keyboard.press('Enter');
-  await page.getByRole('button', { name: 'Hide comment' }).focus();
-  await page.keyboard.press('Enter');
-  await page.getByRole('alert').waitFor();
-  await page.keyboard.press('Enter');
-  await page.getByRole('article', { name: 'Hidden comment by Erik Sandberg' }).waitFor();
-  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
-  await expect.poll(focused).toBe('Actions for this comment');
-
-  // Nobody counts it, but it can still be shown again.
-  await page.reload();
-  await choose(page, 'Rude', 'Show comment again');
-  await page.getByRole('article', { name: 'Comment by Erik Sandberg', exact: true }).waitFor();
-});
-
-test('a reply counts on its post at once, and no longer when the answered comment is deleted', async () => {
-  const page = await app.open(comments('Before', 'First'), { as: 'erik' });
-  await comment(page, 'First').getByRole('button', { name: 'Reply' }).click();
-  await page.keyboard.type('Second');
-  await page.locator('.comment-replies').getByRole('button', { name: 'Send' }).click();
-  const count = page.locator('a.comments');
-  await expect.poll(() => count.textContent()).toMatch(/^3\s/);
-  await choose(page, 'First', 'Delete comment');
-  await page.getByRole('button', { name: 'Delete', exact: true }).click();
-  await expect.poll(() => count.textContent()).toMatch(/^1\s/);
+  test('a reply counts on its post at once, and no longer when the answered comment is deleted', async () => {
+    const page = await app.open(comments('Before', 'First'), { as: 'erik' });
+    await comment(page, 'First').getByRole('button', { name: 'Reply' }).click();
+    await page.keyboard.type('Second');
+    await page.locator('.comment-replies').getByRole('button', { name: 'Send' }).click();
+    const count = page.locator('a.comments');
+    await expect.poll(() => count.textContent()).toMatch(/^3\s/);
+    await choose(page, 'First', 'Delete comment');
+    await page.getByRole('button', { name: 'Delete', exact: true }).click();
+    await expect.poll(() => count.textContent()).toMatch(/^1\s/);
+  });
 });

@@ -55,13 +55,14 @@ export function CommentForm(props: CommentFormProps) {
 
   const isOver = useUnsentComment(start, field, image);
 
+  const getText = () => field.current?.value.trim() ?? '';
   /** The focus goes to the comment unless the reader has moved on. */
   const leave = (id: string) => {
     const { activeElement } = document;
     if (activeElement === document.body || form.current?.contains(activeElement)) focusComment(id);
   };
   const [isSending, submit] = useAction(async () => {
-    const written = { text: field.current?.value ?? '', image };
+    const written = { text: getText(), image };
     const sentFrom = document.activeElement;
     isOver.current = true;
     setSent(false);
@@ -86,7 +87,7 @@ export function CommentForm(props: CommentFormProps) {
   const onSubmit = (event: FormEvent) => {
     event.preventDefault();
     if (isUploading) return;
-    if (field.current?.value) void submit();
+    if (getText()) void submit();
     else defaultOnError(translate('rendering.comments.compose.submit.error'));
   };
   const [isDropzone, dropListeners] = useFileDrop((file) => {

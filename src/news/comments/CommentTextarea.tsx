@@ -43,7 +43,7 @@ export function CommentTextarea(props: CommentTextareaProps) {
     return {
       element,
       get value() {
-        return writeCommentText(element.value.trim(), mentions);
+        return writeCommentText(element.value, mentions);
       },
       set value(stored) {
         const read = readCommentText(stored);

@@ -1,27 +1,31 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { SmallLoader } from './SmallLoader';
 
 interface LoadMoreButtonProps {
   /** The list holds answers to a comment. */
   isReplies?: boolean;
   /** The list ends with its newest comment, so that more of them come above. */
   isAscending: boolean;
-  /** Otherwise the button is out of sight: there are no more, or they are on their way. */
+  /** Otherwise the button is out of sight. */
   isOffered: boolean;
+  /** More comments are on their way. */
+  isLoading?: boolean;
   /** How many comments are shown. */
   count: number;
   onPress: (button: HTMLButtonElement) => void;
 }
 
 /** Brings more comments, and leads the keyboard on to the first of them. */
-export function LoadMoreButton({ isReplies, isAscending, isOffered, count, onPress }: LoadMoreButtonProps) {
+export function LoadMoreButton(props: LoadMoreButtonProps) {
+  const { isReplies, isAscending, isOffered, isLoading, count, onPress } = props;
   const translate = useTranslate();
   const button = useRef<HTMLButtonElement>(null);
-  /** How many comments there were when the button was pressed. It disappears then, and takes the focus with it. */
+  /** How many comments there were when the button was pressed. It may disappear then, and take the focus with it. */
   const countBefore = useRef<number>(undefined);
   useLayoutEffect(() => {
     const { current: before } = countBefore;
-    if (before === undefined || !(count > before || isOffered)) return;
+    if (before === undefined || isLoading || !(count > before || isOffered)) return;
     countBefore.current = undefined;
     // Who has begun to write a comment goes on writing.
     if (document.activeElement !== document.body && document.activeElement !== button.current) return;
@@ -30,7 +34,7 @@ export function LoadMoreButton({ isReplies, isAscending, isOffered, count, onPre
     );
     const next = count > before ? comments?.[isAscending ? 0 : before] : button.current;
     next?.focus({ preventScroll: true });
-  }, [count, isAscending, isOffered]);
+  }, [count, isAscending, isOffered, isLoading]);
 
   const kind = `${isReplies ? 'replies.' : ''}${isAscending ? 'load-older' : 'load-more'}`;
   return (
@@ -40,11 +44,13 @@ export function LoadMoreButton({ isReplies, isAscending, isOffered, count, onPre
       className="load-more light"
       // Owners that hide the button do it this way too.
       style={{ display: isOffered ? undefined : 'none' }}
+      aria-disabled={isLoading}
       onClick={({ currentTarget }) => {
         countBefore.current = count;
         onPress(currentTarget);
       }}
     >
+      {isLoading && <SmallLoader />}
       {translate(`rendering.comments.${kind}`)}
     </button>
   );

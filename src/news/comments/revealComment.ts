@@ -1,3 +1,5 @@
+import { flushSync } from 'react-dom';
+
 const find = (id: string) =>
   document.querySelector<HTMLElement>(`.comment[data-comment-id="${CSS.escape(id)}"]`);
 
@@ -9,4 +11,11 @@ export function focusComment(id: string): void {
 /** Scrolls as far as it takes to see a comment on the page. */
 export function revealComment(id: string): void {
   find(id)?.scrollIntoView({ block: 'nearest' });
+}
+
+/** Gives the cursor to the field for a comment, at once: phones open their keyboard only for a focus that comes with the touch. */
+export function beginToWrite(field?: HTMLTextAreaElement | null): void {
+  // The form grows with the focus.
+  flushSync(() => field?.focus());
+  field?.form?.scrollIntoView({ block: 'nearest' });
 }

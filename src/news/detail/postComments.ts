@@ -1,19 +1,11 @@
 import { api } from '../../core/api/api';
-import { cacheMgr } from '../../core/cache/cacheMgr';
 import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Post } from '../../core/records/post';
 import { authMgr } from '../../core/session/authMgr';
-import { AppStore } from '../../core/store/AppStore';
-import { postAddComment, postRemoveComment } from '../../core/store/postSlice';
 import { CommentsRenderer } from '../comments/classic/CommentsRenderer';
+import { countOnPost } from '../comments/countOnPost';
 import type { NewsPostPage } from './NewsPostPage';
-
-/** Counts a comment more or less on the post, wherever it is shown. */
-function count(postID: string, change: typeof postAddComment | typeof postRemoveComment): void {
-  AppStore.dispatch(change({ id: postID }));
-  cacheMgr.dispatchPostsChanged(postID);
-}
 
 /** The comments of the post page, below the post. */
 export function createComments(page: NewsPostPage): CommentsRenderer {
@@ -24,17 +16,17 @@ export function createComments(page: NewsPostPage): CommentsRenderer {
       like: true,
       reply: true,
       edit: true,
-      publish: (postID) => count(postID, postAddComment),
-      unpublish: (postID) => count(postID, postRemoveComment),
+      publish: (postID) => countOnPost(postID, 1),
+      unpublish: (postID) => countOnPost(postID, -1),
       // A hidden comment was not counted.
       delete: (postID, { stateBeforeDelete }) => {
-        if (stateBeforeDelete !== 'unpublished') count(postID, postRemoveComment);
+        if (stateBeforeDelete !== 'unpublished') countOnPost(postID, -1);
       },
     },
     showAuthorLinks: true,
     showLoadMoreButton: () => void loadComments(page),
     showComposeForm: (postID, comment) => {
-      count(postID, postAddComment);
+      countOnPost(postID, 1);
       const { post, commentsRenderer } = page;
       if (!comment || post?.id !== postID) return;
       // Its writer may have left the post and come back while it was being sent.

@@ -41,7 +41,7 @@ export function PostSocialFooter({ post, isDetail, showLabel }: PostSocialFooter
       {(hasLikes || hasComments) && (
         <div className="news-feed-post-social-counts">
           {hasLikes && <PostLikeCount post={post} />}
-          {hasComments && <PostCommentCount post={post} />}
+          {hasComments && <PostCommentCount post={post} isDetail={isDetail} />}
         </div>
       )}
       <StyledSocialButtonBar data-count={buttons.length}>{buttons}</StyledSocialButtonBar>

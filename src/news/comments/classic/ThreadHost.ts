@@ -3,6 +3,7 @@ import { api } from '../../../core/api/api';
 import type { Comment } from '../../../core/records/comment';
 import type { CommentAction, CommentHost } from '../CommentHost';
 import { CommentModel } from '../CommentModel';
+import { beginToWrite } from '../revealComment';
 import type { WrittenComment } from '../unsentComments';
 import type { CommentListOptions } from './CommentsRendererOptions';
 import type { CommentThread } from './CommentThread';
@@ -72,9 +73,8 @@ export class ThreadHost implements CommentHost {
   }
 
   reply(comment: Comment): void {
-    // Phones open their keyboard only for a focus that comes with the touch.
     const replies = flushSync(() => this.thread.openReplies(comment));
-    replies.composeField?.focus();
+    beginToWrite(replies.composeField);
   }
 
   /** Stores a new comment and shows it. */

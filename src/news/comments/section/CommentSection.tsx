@@ -1,0 +1,162 @@
+import { Fragment, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { appEnvironment } from '../../../core/environment/appEnvironment';
+import { useTranslate } from '../../../core/slots/i18nSlot';
+import { isCommentInReply, selectComment } from '../../../core/store/commentSlice';
+import { useAppStore } from '../../../core/store/useAppStore';
+import { ErrorBlankSlate } from '../../../toolkit/frame/ErrorBlankSlate';
+import { Icon } from '../../../toolkit/icons/Icon';
+import { LoaderWrapper } from '../../../toolkit/loader/Loader';
+import { postsApi } from '../../post/postsApi';
+import { LoadMoreButton } from '../LoadMoreButton';
+import { beginToWrite } from '../revealComment';
+import { PostCommentForm, ReplyCommentForm } from './CommentComposer';
+import { CommentItem } from './CommentItem';
+import { CommentListOptionsContext } from './CommentListOptionsContext';
+import { type LoadComments, type ParentType, useCommentPages } from './useCommentPages';
+import '../comments.css';
+
+export interface CommentSectionProps {
+  /** Loads the first page. */
+  apiCall: LoadComments;
+  parentId: string;
+  parentType: ParentType;
+  /** "asc" ends with the newest comment. */
+  sort: 'asc' | 'desc';
+  /** Shows the list and the field for a new comment also while there is none. */
+  allowEmpty?: boolean;
+  /** Invites the reader to write the first comment. */
+  showBeTheFirst?: boolean;
+  linkProfiles?: boolean;
+  /** Each comment says what it answers. */
+  showPostLinks?: boolean;
+  /** What the reader came for: a comment by its id, the field for a new one ("create"), or all of them ("stream"). */
+  focusTarget?: string;
+}
+
+const forms = { post: PostCommentForm, comment: ReplyCommentForm };
+
+/** The comments on a post, or the answers to a comment, with the field for a new one. */
+export function CommentSection({
+  linkProfiles = true,
+  showPostLinks = false,
+  ...props
+}: CommentSectionProps) {
+  const { apiCall, parentId, parentType, sort, allowEmpty, showBeTheFirst, focusTarget } = props;
+  const translate = useTranslate();
+  const { ids, next, isLoading, hasFailed, reload, loadMore } = useCommentPages(
+    apiCall,
+    parentType,
+    parentId,
+  );
+  const [isWriting, setWriting] = useState(false);
+  const options = useMemo(
+    () => ({ linkProfiles, showPostLinks, focusTarget }),
+    [linkProfiles, showPostLinks, focusTarget],
+  );
+
+  const isEmpty = ids.length === 0;
+  const isFirstFailed = isEmpty && hasFailed;
+  const isInvitation = isEmpty && !isLoading && !hasFailed && !isWriting && Boolean(showBeTheFirst);
+  const isShown = !isEmpty || isFirstFailed || isWriting || Boolean(allowEmpty);
+  const container = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (options.focusTarget !== 'stream' || parentType !== 'post' || !(isShown || isInvitation)) return;
+    // The page may still be on its way into the screen.
+    const timer = setTimeout(() => {
+      container.current?.scrollIntoView();
+      container.current?.focus({ preventScroll: true });
+    }, 300);
+    return () => clearTimeout(timer);
+  }, [options, parentType, isShown, isInvitation]);
+
+  if (isInvitation) {
+    const begin = () => {
+      flushSync(() => setWriting(true));
+      beginToWrite(container.current?.querySelector('textarea'));
+    };
+    return (
+      <section ref={container} tabIndex={-1}>
+        <button type="button" className="comments-bethefirst light" onClick={begin}>
+          <Icon name="commentBubble" /> {translate('post.comments.bethefirst')}
+        </button>
+      </section>
+    );
+  }
+  if (!isShown) return null;
+
+  const isAscending = sort === 'asc';
+  const Form = forms[parentType];
+  const pieces = [
+    isFirstFailed ? (
+      <ErrorBlankSlate
+        key="more"
+        errorMessage={translate('rendering.comments.error')}
+        onReloadClick={reload}
+      />
+    ) : (
+      <LoadMoreButton
+        key="more"
+        isReplies={parentType === 'comment'}
+        isAscending={isAscending}
+        isOffered={next !== undefined}
+        isLoading={isLoading}
+        count={ids.length}
+        onPress={loadMore}
+      />
+    ),
+    <div key="list" className="comments-list">
+      {(isAscending ? [...ids].reverse() : ids).map((id) => (
+        <Fragment key={id}>
+          <CommentItem commentId={id} />
+          {parentType === 'post' && <CommentReplies commentId={id} sort={sort} focusTarget={focusTarget} />}
+        </Fragment>
+      ))}
+    </div>,
+    <Form key="form" parentId={parentId} />,
+  ];
+  return (
+    <section
+      ref={container}
+      className={`comments-section sort-${sort}`}
+      aria-label={translate('rendering.comments.title')}
+      tabIndex={-1}
+    >
+      <CommentListOptionsContext value={options}>
+        {parentType === 'post' && isEmpty && isLoading ? (
+          <LoaderWrapper />
+        ) : isAscending ? (
+          pieces
+        ) : (
+          [...pieces].reverse()
+        )}
+      </CommentListOptionsContext>
+    </section>
+  );
+}
+
+interface CommentRepliesProps extends Pick<CommentSectionProps, 'sort' | 'focusTarget'> {
+  commentId: string;
+}
+
+/** The answers to a comment, once there are some or the reader wants to write one. */
+function CommentReplies({ commentId, ...options }: CommentRepliesProps) {
+  const comment = useAppStore((state) => selectComment(state, commentId));
+  const isAnswered = useAppStore((state) => isCommentInReply(state, commentId));
+  const apiCall = useCallback<LoadComments>(
+    (controller) => postsApi.getCommentReplies(commentId, { limit: 5, signal: controller?.signal }),
+    [commentId],
+  );
+  if (!comment || appEnvironment.isPublic || !(comment.comments?.total || isAnswered)) return null;
+  return (
+    <div className="comment-replies" data-parent-comment-id={commentId}>
+      <CommentSection
+        apiCall={apiCall}
+        parentId={commentId}
+        parentType="comment"
+        allowEmpty={isAnswered}
+        {...options}
+      />
+    </div>
+  );
+}
