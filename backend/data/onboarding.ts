@@ -26,7 +26,7 @@ export function createOnboarding(companySlug: string): OnboardingConfig {
       {
         id: 'sso',
         type: 'sso',
-        display: 'button',
+        display: 'embedded',
         configKey: 'kesmo',
         displayName: 'Kesmo ID',
         links: { start: { href: '/auth/openid/kesmo', method: 'GET' } },

@@ -21,7 +21,16 @@ function prepareSignIn({ path, askedPath }: RouteRequest): void {
   if (mustCompleteProfile()) storageMgr.setItem('login_view', 'complete_profile');
 }
 
-/** What stands in place of every page while the client is halted, locked or waits for a sign-in. */
+/** Stands before everything else while the phone lacks the passcode that the branch wants. */
+export const lockRule: Rule = {
+  path: '/',
+  when: (_, { path }) =>
+    Boolean(vel.native && authMgr.getUser()) && Boolean(vel._appLocked || matchPath('/lock', path)),
+  page: 'corvane.ui.lock',
+  address: '/lock',
+};
+
+/** What stands in place of every page while the client is halted or waits for a sign-in. */
 export const gateRules: Rule[] = [
   {
     path: '/',
@@ -31,13 +40,6 @@ export const gateRules: Rule[] = [
       await errorPage.show(vel._haltLoadErrorOrUpdate);
       load();
     },
-  },
-  {
-    path: '/',
-    when: (_, { path }) =>
-      Boolean(vel.native && authMgr.getUser()) && Boolean(vel._appLocked || matchPath('/lock', path)),
-    page: 'corvane.ui.lock',
-    address: '/lock',
   },
   {
     path: '/',

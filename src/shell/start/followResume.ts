@@ -43,8 +43,8 @@ async function refresh(): Promise<void> {
 async function checkPasscode(): Promise<void> {
   const isProtected = await bridge.deviceHasPasscode();
   if (!isProtected) navigationMgr.goTo('/lock');
-  else if (navigationMgr.getPage()?.id === 'lock') setTimeout(() => vel.reload(), 50);
-  else await refresh();
+  // The lock page itself starts the app again.
+  else if (!vel._appLocked) await refresh();
 }
 
 function onResume(): void {

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import styled from 'styled-components';
-import { openLegalLink } from '../shell/errors/legalTerms';
-import { fillLegalLinks } from './fillLegalLinks';
+import { openLegalLink } from '../../shell/errors/legalTerms';
+import { fillLegalLinks } from '../fillLegalLinks';
 
 const Links = styled.div`
   display: flex;

@@ -1,5 +1,5 @@
-import type { ApiError } from '../core/errors/ApiError';
-import { ComponentPage, type PageData } from '../toolkit/pages/ComponentPage';
+import type { ApiError } from '../../core/errors/ApiError';
+import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
 import { ConnectionNotice } from './ConnectionNotice';
 
 class ErrorPageObject extends ComponentPage {
@@ -32,7 +32,7 @@ class ErrorPageObject extends ComponentPage {
 /** The page that stands in for the client while the server can't be reached. */
 export const ErrorPage = new ErrorPageObject('error');
 
-declare module '../core/registry/modules' {
+declare module '../../core/registry/modules' {
   interface RegistryModules {
     ErrorPage: ErrorPageObject;
   }

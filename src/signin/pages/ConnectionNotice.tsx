@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { api } from '../core/api/api';
-import { sanitize } from '../core/dom/sanitize';
-import { vel } from '../core/root/vel';
-import { useTranslate } from '../core/slots/i18nSlot';
-import { Notice } from '../shell/notice/Notice';
-import { Button } from '../toolkit/buttons/Button';
-import { Icon } from '../toolkit/icons/Icon';
+import { api } from '../../core/api/api';
+import { sanitize } from '../../core/dom/sanitize';
+import { vel } from '../../core/root/vel';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { Notice } from '../../shell/notice/Notice';
+import { Button } from '../../toolkit/buttons/Button';
+import { Icon } from '../../toolkit/icons/Icon';
 import { LegalLinks } from './LegalLinks';
 import { SupportContact } from './SupportContact';
 

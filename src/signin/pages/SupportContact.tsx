@@ -1,8 +1,8 @@
 import type { MouseEvent } from 'react';
-import { sanitize } from '../core/dom/sanitize';
-import { appEnvironment } from '../core/environment/appEnvironment';
-import { useTranslate } from '../core/slots/i18nSlot';
-import { openLink } from '../toolkit/links/openLink';
+import { sanitize } from '../../core/dom/sanitize';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { openLink } from '../../toolkit/links/openLink';
 
 function openContact(event: MouseEvent): void {
   const options = { title: '', animation: 'slide-bottom', iosNavbar: false };
