@@ -53,10 +53,10 @@ test('a page whose script was lost on the way is asked for again', async () => {
   const page = await app.open('/settings/language', { as: 'ada' });
   await page.waitForFunction(() => window.NavigationMgr?.page);
   const asked: string[] = [];
-  await page.route(/\/assets\/Dialog-[^?]*$/, (route) => route.abort());
+  await page.route(/\/assets\/CropView-[^?]*$/, (route) => route.abort());
   page.on('requestfinished', (request) => asked.push(request.url()));
-  await page.evaluate(() => window.zarn.load('vel.ui.widget.Dialog'));
-  expect(asked).toContainEqual(expect.stringMatching(/Dialog-.*\.js\?cache-bust=true&retry-attempt=1$/));
+  await page.evaluate(() => window.zarn.load('vel.ui.widget.CropView'));
+  expect(asked).toContainEqual(expect.stringMatching(/CropView-.*\.js\?cache-bust=true&retry-attempt=1$/));
 });
 
 test.each(['phone', 'desktop'] as const)(

@@ -84,9 +84,8 @@ test('whoever leaves before a page has loaded hears nothing of it', async () => 
 test('on phones, a page below the top of the menu lies over the one before, and the way back closes it', async () => {
   const page = await app.open('/', { as: 'ada', size: 'phone' });
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();
-  const [folder] = app.world.menu;
-  const entry = folder.children?.data?.[0];
-  await goTo(page, `/content/page/${entry?.id}`);
+  const [entry] = app.world.menu.flatMap(({ children }) => children?.data ?? []);
+  await goTo(page, `/content/page/${entry.id}`);
   await title(page, 'Working time').waitFor();
   await page.getByRole('button', { name: 'Back' }).click();
   await title(page, 'Working time').waitFor({ state: 'detached' });

@@ -47,10 +47,7 @@ test('a finger pulls the news down to load them again, and slides a post away', 
 
 test('news that did not come are loaded by a pull', async () => {
   const [{ id = '' } = {}] = app.world.newsPages;
-  app.switches.set(
-    { call: 'GET /api/menu', answer: 'none' },
-    { call: `GET /api/menu/${id}`, answer: 'none' },
-  );
+  app.switches.set({ call: `GET /api/menu/${id}/newsfeed`, answer: 'none' });
   const page = await app.open(`/content/news/${id}`, { as: 'ada', size: 'phone' });
   await page.getByText('This content couldn’t be loaded.').waitFor();
   await page.waitForSelector('.ptr', { state: 'attached' });
