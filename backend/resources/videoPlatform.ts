@@ -29,7 +29,7 @@ export async function videoPlatform(server: FastifyInstance, { world, switches }
 }
 
 /** The platform's script for websites, which puts its player into an element of the page. */
-export function videoPlayer(server: FastifyInstance): void {
+export function videoPlayer(server: FastifyInstance, { world }: Backend): void {
   server.get('/demo/video-player.js', async (_request, reply) =>
     reply.type('text/javascript').send(`window.VideoPlayer = {
   Collection: {
@@ -63,7 +63,8 @@ export function videoPlayer(server: FastifyInstance): void {
     async (request, reply) => {
       const { id } = request.params;
       if (request.query.token !== tokenFor(id)) throw notFound('Video');
-      return reply.redirect(`/media/video/upload/${id}`);
+      const file = [...world.uploads.keys()].find((name) => name.split('.')[0] === id);
+      return reply.redirect(`/media/video/upload/${file}`);
     },
   );
 }
@@ -104,7 +105,7 @@ export function movingImage(server: FastifyInstance, { world }: Backend): void {
       const name = request.body.fileName;
       const mimeType = name.endsWith('.mov') ? 'video/quicktime' : 'video/mp4';
       const record = storeFile(world, 'video', { name, mimeType, bytes: Buffer.concat(pieces) });
-      return { ...record, publicID: `movingimage:${record.id}` };
+      return { ...record, publicID: `movingimage:${record.id?.split('.')[0]}` };
     },
   );
 }

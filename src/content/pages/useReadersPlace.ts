@@ -1,19 +1,16 @@
 import { useEffect } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 
-/** How long a page may grow until its reader's place exists. */
+/** How long a page may go on growing, also above its reader's place. */
 const PATIENCE_MS = 3000;
 const takesOver = ['wheel', 'pointerdown', 'keydown'];
 
 /** Browsers mark each entry of their history, so that one page can be in it more than once. */
 const getPlaceKey = () => `place ${(window.history.state as { key?: string } | null)?.key ?? ''}`;
 
-/** Scrolls down as soon as the page is long enough, unless its reader scrolls first; returns what ends that. */
+/** Scrolls down whenever the page grows, until its reader scrolls; returns what ends that. */
 function returnTo(place: number, page: HTMLElement): () => void {
-  const growth = new ResizeObserver(() => {
-    window.scrollTo(0, place);
-    if (window.scrollY >= place) end();
-  });
+  const growth = new ResizeObserver(() => window.scrollTo(0, place));
   const end = () => {
     growth.disconnect();
     clearTimeout(timer);

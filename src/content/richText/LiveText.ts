@@ -71,7 +71,10 @@ export class LiveText {
 
   private async showWidgets(): Promise<void> {
     if (!this.text.querySelector('[data-widget-src]')) return;
-    const WidgetMgr = await zarn.load('corvane.content.widgetMgr');
+    const WidgetMgr = await zarn.load('corvane.content.widgetMgr').catch((error) => {
+      this.text.classList.add('without-widget-code');
+      throw error;
+    });
     if (this.isOver) return;
     const manager = new WidgetMgr(String(Date.now()));
     manager.onPlaced = (widget) => void this.showGalleriesAndFiles(widget).catch(reportFailure);

@@ -59,7 +59,7 @@ export function RichText({ content, contentType, classes = [], ref, ...options }
     <section
       key={groups}
       ref={section}
-      className={['rich-text', ...classes].join(' ')}
+      className={['rich-text', !skipPostprocessing && 'with-widgets', ...classes].filter(Boolean).join(' ')}
       onClick={(event) => followContentLink(event)}
       // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned while its images were prepared.
       dangerouslySetInnerHTML={{ __html: markup }}

@@ -22,11 +22,14 @@ export async function enhanceAudioAttachments(
   if (signal?.aborted) return;
   for (const sound of sounds) {
     const box = document.createElement('div');
+    box.className = 'audio-attachment';
     sound.replaceWith(box);
     const [title, subTitle, size] = ['.title', 'small', '.size'].map((part) => readText(sound, part));
     renderInto(box, <AudioPlayer src={sound.href} {...{ title, subTitle, size }} allowDownload />);
-    // It opens the file, which phones can't save.
-    box.querySelector('[download]')?.removeAttribute('download');
+    // Phones can't save the file, so it opens, beside the client.
+    const link = box.querySelector('[download]');
+    link?.removeAttribute('download');
+    link?.setAttribute('target', '_blank');
     signal?.addEventListener('abort', () => unmountNode(box));
   }
 }
