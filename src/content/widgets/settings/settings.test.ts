@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { decodeBase64Json, decodeDataUri, encodeBase64Json, encodeDataUri } from './dataCodecs';
 import { fromDeviceVisibility, toDeviceVisibility } from './deviceVisibility';
 import { joinIds, splitIds } from './groupList';
+import { getLinkType, normalizeLinkHref } from './linkTarget';
 
 test('values survive as attribute texts, whatever their letters', () => {
   const value = { title: 'Привет, Jürgen 👋', onCard: false };
@@ -28,4 +29,16 @@ test('group lists are read with blanks and stored without', () => {
   expect(splitIds(' sales , it,')).toEqual(['sales', 'it']);
   expect(joinIds([{ id: 'sales' }, { id: 'it' }])).toBe('sales,it');
   expect(joinIds(undefined)).toBeUndefined();
+});
+
+test.each([
+  ['link', 'kesmo.example/plan', 'https://kesmo.example/plan'],
+  ['link', 'http://kesmo.example', 'http://kesmo.example'],
+  ['link', '/content/page/7', `${window.location.origin}/content/page/7`],
+  ['link', 'javascript://%0Aalert(1)', ''],
+  ['email', 'hr@kesmo.example', 'mailto:hr@kesmo.example'],
+  ['phone', 'tel:112', 'tel:112'],
+] as const)('a %s to "%s" is stored as "%s"', (type, typed, stored) => {
+  expect(normalizeLinkHref(type, typed)).toBe(stored);
+  if (stored) expect(getLinkType(stored)).toBe(type);
 });
