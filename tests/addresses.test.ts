@@ -82,3 +82,27 @@ test('a visitor comes back to the wanted page after signing in', async () => {
   await page.keyboard.press('Enter');
   await page.waitForURL('**/profile/42');
 });
+
+test('the keyboard gets past the menu at once, and back to the link that it followed', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  const inFocus = page.locator(':focus');
+  await page.locator('.news-feed-post[data-post-id]').nth(3).waitFor();
+  await page.getByRole('button', { name: 'Skip to the content' }).waitFor({ state: 'attached' });
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  expect(await inFocus.getAttribute('role')).toBe('main');
+
+  const links = [
+    page.locator('.news-feed-post[data-post-id]').nth(3).locator('h2 a'),
+    page.locator('#sidebar').getByRole('link', { name: 'Life at Kesmo' }),
+  ];
+  for (const link of links) {
+    const name = (await link.textContent()) ?? '';
+    const home = pathOf(page);
+    await link.focus();
+    await page.keyboard.press('Enter');
+    await page.waitForFunction((path) => window.NavigationMgr.pageURL !== path, home);
+    await page.goBack();
+    await expect.poll(() => inFocus.textContent()).toBe(name);
+  }
+});

@@ -11,6 +11,7 @@ import { hideAllOverlays } from './overlays';
 import { callPage, type PageObject } from './PageObject';
 import { updatePageHeader } from './pageHeaders';
 import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
+import { rememberOpener } from './pageOpeners';
 import { pushPage, removePage } from './pageStack';
 import { adjustBannerClass, togglePageStates } from './pageStates';
 import { disposePullToRefresh } from './pullToRefresh';
@@ -81,6 +82,7 @@ function leaveCurrentPage(nav: NavigationState, next: PageObject): boolean {
     adjustBannerClass(nav, next);
     return false;
   }
+  rememberOpener(nav);
   if (!vel.mobile) page.header?.remove();
   disposePullToRefresh(page);
   const sidebarStays = isPrivilegedArea() && hideAdminChrome(nav, page, next);

@@ -11,6 +11,7 @@ import { getPageAddress, rememberPageAddress } from './fullPages';
 import { cancelAllDialogs, haveDialogsChanged } from './layers';
 import type { Attempt, NavigationState } from './NavigationState';
 import { callPage, type NavigationData, type PageObject, StopNavigationError } from './PageObject';
+import { returnToOpener } from './pageOpeners';
 import { attachPullToRefresh } from './pullToRefresh';
 import { updateTitle } from './titles';
 
@@ -70,6 +71,7 @@ async function showRoutedPage(
   finishStart(nav, page);
   nav.closeMenu();
   if (isLatest && nav.useHistory) describeInAddress(nav, page, data, address);
+  if (isLatest && attempt.change === 'POP') returnToOpener(nav, page);
   endAttempt(nav, attempt);
 }
 

@@ -5,6 +5,8 @@ export const navigationModules: ModuleLoaders = {
     import('../../navigation/admin/AdminPageHeader').then((module) => module.AdminPageHeader),
   AdminToolbar: () => import('../../navigation/admin/AdminToolbar').then((module) => module.AdminToolbar),
   ClientSidebar: () => import('../../navigation/sidebar/ClientSidebar').then((module) => module.default),
+  KeyboardQuickNav: () =>
+    import('../../navigation/quickNav/KeyboardQuickNav').then((module) => module.KeyboardQuickNav),
   initAppHeader: () => import('../../navigation/header/initAppHeader').then((module) => module.initAppHeader),
   initializeNavigation: () =>
     import('../../navigation/sidebar/initializeNavigation').then((module) => module.initializeNavigation),

@@ -120,4 +120,9 @@ export class PullToRefresh implements PullToRefreshHandle {
   }
 }
 
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'vel.ui.widget.PullToRefresh': typeof PullToRefresh;
+  }
+}
 zarn.setModule('vel.ui.widget.PullToRefresh', PullToRefresh);

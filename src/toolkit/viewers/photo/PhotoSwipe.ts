@@ -142,6 +142,8 @@ function measure(lightbox: Lightbox, { data, element, index }: LoadedContent): v
 
 declare module '../../../core/registry/modules' {
   interface RegistryModules {
+    /** The viewer that is open. */
+    activeGallery: { close(): void };
     'vel.ui.widget.PhotoSwipe': typeof PhotoSwipe;
   }
 }
