@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { User } from '../../core/records/user';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
-import { demoAuthor } from '../post/demoAuthor';
+import { demoAuthor } from '../post/getDisplayAuthor';
 import type { CommentProps } from './CommentHost';
 
 interface CommentAuthorLinkProps {

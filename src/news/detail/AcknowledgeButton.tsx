@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import styled from 'styled-components';
 import { api } from '../../core/api/api';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -10,30 +9,6 @@ import { Icon } from '../../toolkit/icons/Icon';
 import { Loader } from '../../toolkit/loader/Loader';
 import { useAction } from '../../toolkit/ui/useAction';
 import type { PostEntity } from '../post/PostEntity';
-
-const StyledAcknowledgeButton = styled.button`
-  display: flex;
-  gap: var(--space-2);
-  align-items: center;
-  justify-content: center;
-  width: 100%;
-  min-height: 48px;
-  margin: var(--space-5) 0;
-  border-radius: var(--radius-m);
-  background: var(--accent-strong);
-  color: #ffffff;
-  font-weight: 600;
-
-  &.is-done {
-    background: var(--success);
-  }
-
-  .loader-wrapper {
-    position: relative;
-    inset: 0;
-    width: 1.25em;
-  }
-`;
 
 const spinner = { radius: 2, length: 3, lines: 9 };
 
@@ -60,7 +35,7 @@ export function AcknowledgeButton({ post }: { post: PostEntity }) {
   });
   if (appEnvironment.isPublic || !post.canAcknowledge || hidden) return null;
   return (
-    <StyledAcknowledgeButton
+    <button
       ref={button}
       type="button"
       className={`action-acknowledge${isAcknowledged ? ' is-done' : ''}`}
@@ -70,6 +45,6 @@ export function AcknowledgeButton({ post }: { post: PostEntity }) {
     >
       {loading && !isAcknowledged ? <Loader spinOptions={spinner} /> : <Icon name="checkmark" />}
       {translate(isAcknowledged ? 'post.acknowledge.done' : 'post.acknowledge.action')}
-    </StyledAcknowledgeButton>
+    </button>
   );
 }

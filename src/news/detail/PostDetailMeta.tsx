@@ -3,9 +3,8 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { ChannelDisplayOptionsContext } from '../../toolkit/feed/ChannelDisplayOptionsContext';
 import { DetailStyledMeta } from '../../toolkit/frame/postDetail';
 import { PostAuthorLink } from '../post/PostAuthorLink';
-import { PostChannelLink } from '../post/PostChannelLink';
 import type { PostEntity } from '../post/PostEntity';
-import { PostPublishedDate } from '../post/PostPublishedDate';
+import { PostChannelLink, PostPublishedDate } from '../post/PostMetaLine';
 
 /** Says in one sentence who wrote a post, in which channel and when. */
 export function PostDetailMeta({ post }: { post: PostEntity }) {

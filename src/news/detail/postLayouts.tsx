@@ -1,14 +1,12 @@
 import { type ReactNode, useContext } from 'react';
 import { ContentTranslationToggle } from '../../content/ContentTranslationToggle';
 import type { Post } from '../../core/records/post';
-import { AuthorNameHeadline } from '../post/AuthorNameHeadline';
 import { GalleryOptionsContext } from '../post/GalleryOptionsContext';
 import { PostAuthorPicture } from '../post/PostAuthorPicture';
 import { PostBadges } from '../post/PostBadges';
 import type { PostEntity } from '../post/PostEntity';
 import { PostGallery } from '../post/PostGallery';
-import { PostHeadline } from '../post/PostHeadline';
-import { PostKicker } from '../post/PostKicker';
+import { AuthorNameHeadline, PostHeadline, PostKicker } from '../post/PostHeadline';
 import { PostMedia } from '../post/PostMedia';
 import { PostMetaLine } from '../post/PostMetaLine';
 import { PostSocialFooter } from '../post/PostSocialFooter';

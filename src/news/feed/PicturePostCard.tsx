@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { PostBadges } from '../post/PostBadges';
-import { PostKicker } from '../post/PostKicker';
+import { PostKicker } from '../post/PostHeadline';
 import { PostMedia } from '../post/PostMedia';
 import { PostMetaLine } from '../post/PostMetaLine';
 import { PostSocialFooter } from '../post/PostSocialFooter';

@@ -1,11 +1,10 @@
 import { memo } from 'react';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
-import { AuthorNameHeadline } from '../post/AuthorNameHeadline';
 import { PostAuthorPicture } from '../post/PostAuthorPicture';
 import { PostBadges } from '../post/PostBadges';
 import { PostGallery } from '../post/PostGallery';
-import { PostKicker } from '../post/PostKicker';
+import { AuthorNameHeadline, PostKicker } from '../post/PostHeadline';
 import { PostMetaLine } from '../post/PostMetaLine';
 import { PostSocialFooter } from '../post/PostSocialFooter';
 import { PostTeaser } from '../post/PostTeaser';

@@ -1,15 +1,10 @@
-import styled from 'styled-components';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { User } from '../../core/records/user';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
-import { demoAuthor } from './demoAuthor';
+import { demoAuthor } from './getDisplayAuthor';
 import { PostAuthorLink } from './PostAuthorLink';
 import type { PostModel } from './PostModel';
-
-const Beside = styled.div`
-  float: left;
-  margin: 0 15px 5px 0;
-`;
+import './postTexts.css';
 
 interface PostAuthorPictureProps {
   post: PostModel;
@@ -20,7 +15,7 @@ export function PostAuthorPicture({ post }: PostAuthorPictureProps) {
   if (!post.author && !post.source) return null;
   const picture = <LegacyUserPicture user={getShownUser(post)} size={appEnvironment.isCompact ? 40 : 45} />;
   return (
-    <Beside className="news-feed-post-author">
+    <div className="news-feed-post-author">
       {post.isDemoContent ? (
         <span className="feed-post-author-dummy">{picture}</span>
       ) : (
@@ -28,7 +23,7 @@ export function PostAuthorPicture({ post }: PostAuthorPictureProps) {
           {picture}
         </PostAuthorLink>
       )}
-    </Beside>
+    </div>
   );
 }
 

@@ -4,8 +4,8 @@ import { BigStyledMedia, DetailStyledMedia, SmallStyledMedia } from '../../conte
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { cssURL } from '../../toolkit/theme/css';
 import { getPicture, getPreviewData } from './getPicture';
-import { PostImageCaption } from './PostImageCaption';
 import type { PostModel } from './PostModel';
+import './postTexts.css';
 
 interface PostImageProps {
   post: PostModel;
@@ -70,4 +70,11 @@ export function PostImage({ post, styling, blurfill, noCaption }: PostImageProps
       {!noCaption && <PostImageCaption post={post} />}
     </figure>
   );
+}
+
+/** What a post's picture shows. */
+export function PostImageCaption({ post }: { post: { imageCaption?: string } }) {
+  return post.imageCaption ? (
+    <figcaption className="news-feed-post-image-caption">{post.imageCaption}</figcaption>
+  ) : null;
 }

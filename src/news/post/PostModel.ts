@@ -11,10 +11,8 @@ import { getShareURL } from '../../toolkit/links/addresses';
 import type { MediaBoxItem } from '../../toolkit/mediaBox/MediaBoxItem';
 import { prependDomain } from '../../toolkit/text/addresses';
 import { getDisplayAuthor } from './getDisplayAuthor';
-import { getFeedText } from './getFeedText';
-import { getPostLink } from './getPostLink';
-import { getContentKind } from './getPostType';
-import { getShareText } from './getShareText';
+import { getFeedText, getShareText } from './getFeedText';
+import { getContentKind, getPostLink } from './getPostLink';
 import { getUpdateParts } from './getUpdateParts';
 import { limitText } from './limitText';
 

@@ -1,3 +1,4 @@
+import type { ComponentProps, ReactNode } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
@@ -8,8 +9,7 @@ import { PostLikeButton } from './PostLikeButton';
 import { PostLikeCount } from './PostLikeCount';
 import type { PostModel } from './PostModel';
 import { PostShareButton } from './PostShareButton';
-import { SocialInteractionWrapperStyled } from './SocialInteractionWrapperStyled';
-import { StyledSocialButtonBar } from './StyledSocialButtonBar';
+import './socialFooter.css';
 
 export interface PostSocialFooterProps {
   post: PostModel;
@@ -47,4 +47,14 @@ export function PostSocialFooter({ post, isDetail, showLabel }: PostSocialFooter
       <StyledSocialButtonBar data-count={buttons.length}>{buttons}</StyledSocialButtonBar>
     </SocialInteractionWrapperStyled>
   );
+}
+
+/** The foot of a post: how many like and comment it, and the row of actions. */
+export function SocialInteractionWrapperStyled({ children }: { children: ReactNode }) {
+  return <div className="news-feed-post-social-footer">{children}</div>;
+}
+
+/** The row of actions below a post. */
+export function StyledSocialButtonBar(props: ComponentProps<'div'>) {
+  return <div className="news-feed-post-social-actions" {...props} />;
 }

@@ -1,8 +1,8 @@
-import type { MouseEvent } from 'react';
+import type { ComponentProps, MouseEvent } from 'react';
 import { Icon } from '../../toolkit/icons/Icon';
 import type { IconName } from '../../toolkit/icons/IconGlyph';
 import { Loader } from '../../toolkit/loader/Loader';
-import { StyledSocialButton } from './StyledSocialButton';
+import './socialFooter.css';
 
 interface SocialActionButtonProps {
   className: string;
@@ -40,4 +40,9 @@ export function SocialActionButton(props: SocialActionButtonProps) {
       {showLabel && <span className="description">{label}</span>}
     </StyledSocialButton>
   );
+}
+
+/** One action below a post, such as liking it. */
+export function StyledSocialButton({ className, ...props }: ComponentProps<'button'>) {
+  return <button type="button" className={`social-button light no-styles ${className}`} {...props} />;
 }

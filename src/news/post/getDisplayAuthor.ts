@@ -1,4 +1,6 @@
+import { localFilePath } from '../../core/environment/localFilePath';
 import type { Post } from '../../core/records/post';
+import type { User } from '../../core/records/user';
 import { i18n } from '../../core/texts/i18n';
 import { name } from '../../toolkit/names/names';
 
@@ -14,3 +16,9 @@ export function getDisplayAuthor({
   if (source.type === 'demo') return i18n.get('user.demo');
   return source.name || i18n.get('rendering.source.external');
 }
+
+/** The face of demonstration content, which no user has written. */
+export const demoAuthor: User = {
+  id: 'demo',
+  avatar: { thumb: { url: localFilePath('img/shared/demo-avatar.svg') } },
+};

@@ -1,4 +1,4 @@
-import { encodeHTML } from '../../core/dom/htmlText';
+import { decodeHTML, encodeHTML } from '../../core/dom/htmlText';
 import { sanitize } from '../../core/dom/sanitize';
 import type { ChannelContentType, PostContent } from '../../core/records/post';
 import { limitStringLength } from '../../toolkit/text/limitStringLength';
@@ -34,3 +34,11 @@ const makers: { [Kind in ChannelContentType]: (text: PostContent) => FeedText } 
 
 /** What a card says of a post below its headline. */
 export const getFeedText = (text: PostContent, kind: ChannelContentType): FeedText => makers[kind](text);
+
+/** What a post says, as plain text for those who get it from somebody else. */
+export function getShareText(text: PostContent, kind: ChannelContentType): string {
+  const { title = '', teaser, feedTeaser, content } = text;
+  if (kind === 'pictures') return title;
+  const markup = kind === 'updates' ? getUpdateParts(text).text : feedTeaser || teaser || content;
+  return decodeHTML(stripTags(markup, { convertOwnTags: true, cleanWhitespace: true }));
+}
