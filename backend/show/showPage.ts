@@ -25,13 +25,14 @@ function countWaiting(world: World, reader: Person, chatID: string): number {
 export function showMenuEntry(world: World, reader: Person, node: MenuNode): MenuNode {
   const page = world.pages.get(node.installationID ?? '');
   const data = node.children?.data?.map((child) => showMenuEntry(world, reader, child)) ?? [];
+  const unreadMarker =
+    page?.pluginID === 'chat'
+      ? showMarker(node.id, countWaiting(world, reader, page.id), false)
+      : node.unreadMarker;
   return {
     ...node,
-    installation: page && { ...showPage(reader, page), contents: undefined },
-    unreadMarker:
-      page?.pluginID === 'chat'
-        ? showMarker(node.id, countWaiting(world, reader, page.id), false)
-        : node.unreadMarker,
+    installation: page && { ...showPage(reader, page), contents: undefined, unreadMarker },
+    unreadMarker,
     children: { data, total: data.length },
   };
 }
