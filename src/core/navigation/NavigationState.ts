@@ -3,8 +3,7 @@ import type { RegistryModules } from '../registry/modules';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { usesHistory } from './browserHistory';
-import type { NavigationData, PageObject } from './PageObject';
-import type { Router } from './Router';
+import type { NavigationData, PageObject, Router } from './PageObject';
 
 export interface NavigationEvents {
   /** A routed page has been shown. */

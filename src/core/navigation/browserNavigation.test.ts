@@ -4,8 +4,7 @@ import { type OpenDialog, vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { sessionEvents } from '../session/sessionEvents';
 import { NavigationMgr } from './navigationMgr';
-import type { NavigationData, PageObject } from './PageObject';
-import type { Router } from './Router';
+import type { NavigationData, PageObject, Router } from './PageObject';
 import { createTestPage, settle } from './testPages';
 
 /** Answers of the question for unsaved changes, as the last dialog took them. */

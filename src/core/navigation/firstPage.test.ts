@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { NavigationMgr } from './navigationMgr';
+import type { LoadPage } from './PageObject';
 import { StopNavigationError } from './PageObject';
-import type { LoadPage } from './Router';
 import { createTestPage, settle } from './testPages';
 
 const showError = vi.fn();

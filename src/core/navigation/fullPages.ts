@@ -1,4 +1,5 @@
 import { blur } from '../dom/blur';
+import { startAddress } from '../environment/startAddress';
 import { vel } from '../root/vel';
 import { isClient, isPrivilegedArea } from '../session/area';
 import { withoutMarkers } from './addresses';
@@ -9,7 +10,6 @@ import { updateMainPage } from './mainPage';
 import type { NavigationState } from './NavigationState';
 import { hideAllOverlays } from './overlays';
 import { callPage, type PageObject } from './PageObject';
-import { updatePageHeader } from './pageHeaders';
 import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
 import { rememberOpener } from './pageOpeners';
 import { pushPage, removePage } from './pageStack';
@@ -102,4 +102,13 @@ function placeWidget(nav: NavigationState, page: PageObject, widget: HTMLElement
   if (widget.parentElement === nav.pageContainer) return;
   if (vel.minimalUI) nav.pageContainer.prepend(widget);
   else nav.pageContainer.append(widget);
+}
+
+/** Puts the page's header into the header container of the desktop layout; only the current page's unless forced. */
+export function updatePageHeader(nav: NavigationState, page: PageObject, force = false): void {
+  if (startAddress.embedMode || isPrivilegedArea() || vel.mobile) return;
+  if (!page.header || (page !== nav.page && !force)) return;
+  const shown = nav.pageHeaderContainer.querySelector('.page-header-wrapper, .page-header');
+  if (shown) shown.replaceWith(page.header);
+  else nav.pageHeaderContainer.prepend(page.header);
 }

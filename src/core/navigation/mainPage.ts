@@ -7,7 +7,7 @@ import type { PageObject } from './PageObject';
 export function isMainPage(page?: Pick<PageObject, 'id' | 'menuItemID' | 'url'> | null): boolean {
   const home = authMgr.getHomeMenuItem();
   if (!home?.id || !page?.id) return false;
-  // Such a page shows whatever its address leads to.
+  // A routed page has no menu entry of its own; its address says which one it shows.
   if (page.id === 'page') return page.url === vel.getHomeLink();
   if (home.id !== page.menuItemID) return false;
   if (['feed', 'menuPage'].includes(page.id)) return home.nodeType === 'folder';

@@ -7,14 +7,14 @@ import { showAdminChrome } from './adminChrome';
 import { hideAllOverlaysFromAssistance, showTopOverlayToAssistance } from './assistiveState';
 import { browserHistory } from './browserHistory';
 import { confirmChangeDiscard } from './discardQuestion';
-import { showPage } from './fullPages';
+import { showPage, updatePageHeader } from './fullPages';
 import { cancelAllDialogs } from './layers';
 import { isMainPage } from './mainPage';
-import { buildMenus } from './menus';
+import { buildMenus, canOpenSidebar, openSidebar } from './menus';
 import { NavigationState } from './NavigationState';
 import { hideAllOverlays, hideOverlay, showOverlay } from './overlays';
+import type { Router } from './PageObject';
 import { callPage, type HideOptions, type NavigationData, type PageObject } from './PageObject';
-import { updatePageHeader } from './pageHeaders';
 import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
 import {
   findShownPage,
@@ -26,9 +26,7 @@ import {
   type TopPage,
 } from './pageStack';
 import { adjustBannerClass, type PageLook, type PageLookOptions, togglePageStates } from './pageStates';
-import type { Router } from './Router';
 import { type GoToOptions, goTo, routePath } from './routing';
-import { canOpenSidebar, openSidebar } from './sidebar';
 import { startNavigation } from './start';
 import { getPageTitles, getTitle, type PageTitles, updateTitle } from './titles';
 

@@ -14,9 +14,8 @@ import { beginAttempt, stayOnPage } from './attempts';
 import { browserHistory } from './browserHistory';
 import { rescueStart } from './firstPage';
 import type { Attempt, NavigationState } from './NavigationState';
-import type { NavigationData } from './PageObject';
+import type { LoadPage, NavigationData } from './PageObject';
 import { loadPage } from './pageLoading';
-import type { LoadPage } from './Router';
 
 export interface GoToOptions {
   /** The current address shows nothing itself, and a step back to it would only lead here again. */

@@ -10,8 +10,7 @@ import { browserHistory } from './browserHistory';
 import { followSession } from './menuChanges';
 import { prepareMenus } from './menus';
 import type { NavigationState } from './NavigationState';
-import type { NavigationData } from './PageObject';
-import type { Router } from './Router';
+import type { NavigationData, Router } from './PageObject';
 import { routePath } from './routing';
 
 const areaRoots: Record<Area, string> = {

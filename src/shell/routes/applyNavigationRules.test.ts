@@ -9,8 +9,8 @@ import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { applyNavigationRules } from './applyNavigationRules';
 
-vi.mock('./loadPage', () => ({
-  loadPage: async (id: string) =>
+vi.mock('./loadPageModule', () => ({
+  loadPageModule: async (id: string) =>
     class {
       readonly id = id;
       readonly options: unknown[];

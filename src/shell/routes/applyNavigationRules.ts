@@ -1,12 +1,11 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { NavigationData, PageObject } from '../../core/navigation/PageObject';
-import type { LoadPage } from '../../core/navigation/Router';
+import type { LoadPage, NavigationData, PageObject } from '../../core/navigation/PageObject';
 import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { findRule } from './findRule';
-import { loadPage } from './loadPage';
+import { loadPageModule } from './loadPageModule';
 import { fillPath, matchPath, type PathValues } from './pathPattern';
 import type { PageRule, RouteRequest } from './rule';
 
@@ -38,7 +37,7 @@ async function openPage(rule: PageRule, values: PathValues, request: RouteReques
   rule.before?.(request);
   const added = rule.data ? rule.data(values, request) : values;
   const data = Object.keys(added).length ? Object.assign(request.data ?? {}, added) : request.data;
-  const Page = rule.kept?.(values) ?? (await loadPage(rule.page));
+  const Page = rule.kept?.(values) ?? (await loadPageModule(rule.page));
   const page: PageObject =
     typeof Page === 'function' ? new Page(...(rule.makeWith?.(data ?? {}, values) ?? [])) : Page;
   return load(page, data, addressOf(rule, added, values));

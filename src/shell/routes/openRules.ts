@@ -1,8 +1,7 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { routedPage } from './routedPage';
-import type { Rule } from './rule';
+import { type Rule, routedPage } from './rule';
 
 /** Paths that open in every state of the session, also while nothing else does. */
 export const openRules: Rule[] = [

@@ -1,5 +1,4 @@
-import type { NavigationData, PageObject } from '../../core/navigation/PageObject';
-import type { LoadPage } from '../../core/navigation/Router';
+import type { LoadPage, NavigationData, PageObject } from '../../core/navigation/PageObject';
 import type { PathValues } from './pathPattern';
 
 /** A navigation for which a page is sought. */
@@ -36,3 +35,10 @@ export interface ActionRule extends Pick<PageRule, 'path' | 'when'> {
 }
 
 export type Rule = PageRule | ActionRule;
+
+/** The page that shows the newer content pages, each under an address of its own inside it. */
+export const routedPage: Pick<PageRule, 'page' | 'makeWith' | 'address'> = {
+  page: 'RoutedPage',
+  makeWith: (data) => [data.url, data],
+  address: (data) => String(data.url),
+};

@@ -3,7 +3,7 @@ import type { NavigationData } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { urlSearchString2Object } from '../../core/util/common';
-import { loadPage } from './loadPage';
+import { loadPageModule } from './loadPageModule';
 import type { Rule } from './rule';
 
 function groupFilter(data?: NavigationData | null): Record<string, string> {
@@ -40,7 +40,7 @@ export const settingsRules: Rule[] = [
     when: () => authMgr.hasGroups(),
     async act(_, { data }, load) {
       const filter = groupFilter(data);
-      const groups = await loadPage('vel.ui.groupManager');
+      const groups = await loadPageModule('vel.ui.groupManager');
       if (typeof groups === 'function') return load(new groups(), data, '/settings/groups');
       if (!navigationMgr.getPage()) await showHome();
       if (!groups.widget) groups.show({ filter });

@@ -11,7 +11,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { PrefixedStorage } from '../../core/storage/PrefixedStorage';
 import { migrateBackendUrl } from '../migration/BackendUrlMigration';
 import { findRule } from '../routes/findRule';
-import { loadPage } from '../routes/loadPage';
+import { loadPageModule } from '../routes/loadPageModule';
 import { afterSignupStep } from './afterSignupStep';
 import { checkPublicArea } from './checkPublicArea';
 import { checkUpdateAvailable } from './checkUpdateAvailable';
@@ -26,7 +26,7 @@ Object.assign(vel, { afterSignupStep, checkPublicArea, checkUpdateAvailable });
 firstPath.done(async (path) => {
   const found = await findRule({ path, askedPath: path, data: null });
   // The navigation asks again, and deals with what goes wrong.
-  if (found && 'page' in found.rule) loadPage(found.rule.page).catch(() => {});
+  if (found && 'page' in found.rule) loadPageModule(found.rule.page).catch(() => {});
 });
 
 /** Asks the phone for its version, which requests and sign-in addresses name. */

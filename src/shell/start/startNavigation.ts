@@ -1,7 +1,7 @@
 import { bridge } from '../../core/bridge/bridge';
 import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { Router } from '../../core/navigation/Router';
+import type { Router } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { defaultOnError } from '../../toolkit/ui/failures';

@@ -3,7 +3,15 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import { unreadCountService } from '../../core/links/UnreadCountService';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { shouldShowUnreadBadge } from './shouldShowUnreadBadge';
+
+/** Whether the button that opens the sidebar points to something new there. */
+export function shouldShowUnreadBadge(): boolean {
+  return (
+    Boolean(unreadCountService.getGlobalUnreadCount()) ||
+    unreadCountService.hasUnseenNotifications() ||
+    (vel.native === 'ios' && authMgr.isUpdateAvailable())
+  );
+}
 
 /** Shows or hides the mark on a header's button, which is made when it is first needed. */
 function toggleBadge(header: Element | null, selector: string, isShown: boolean): void {

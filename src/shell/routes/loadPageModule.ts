@@ -7,7 +7,7 @@ export interface PageClass {
 }
 
 /** Loads a page's module: one page object for every visit, or a class of which each visit makes its own. */
-export async function loadPage(name: string): Promise<PageObject | PageClass> {
+export async function loadPageModule(name: string): Promise<PageObject | PageClass> {
   try {
     return (await zarn.load(name as ModuleName)) as PageObject | PageClass;
   } catch (error) {
