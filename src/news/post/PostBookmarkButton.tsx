@@ -1,3 +1,4 @@
+import { cacheMgr } from '../../core/cache/cacheMgr';
 import { linkStore } from '../../core/links/LinkStore';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { AppStore } from '../../core/store/AppStore';
@@ -21,6 +22,7 @@ export function PostBookmarkButton({ post, showLabel }: PostBookmarkButtonProps)
     if (!link) return;
     await link.performPromise();
     AppStore.dispatch(postUpdate(await postsApi.getPost(id)));
+    cacheMgr.dispatchPostsChanged(id);
   });
   return (
     <SocialActionButton
