@@ -1,5 +1,5 @@
 import { unmountNode } from '../../core/dom/unmountNode';
-import { renderPage } from '../../toolkit/pages/renderPage';
+import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { type GalleryPicture, readGalleryPictures } from './galleryPictures';
 
 /** The galleries of a kind with their pictures; those without any stay as they are. */
@@ -51,7 +51,7 @@ export async function showThumbnails(
       filename: url,
       ...picture,
     }));
-    renderPage(container, <GridGallery data={data} collapsible collapsed={collapsed} />);
+    renderThemed(container, <GridGallery data={data} collapsible collapsed={collapsed} />);
     signal.addEventListener('abort', () => unmountNode(container));
   }
 }

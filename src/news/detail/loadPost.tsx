@@ -10,7 +10,7 @@ import { AppStore } from '../../core/store/AppStore';
 import { postUpdate, selectPost } from '../../core/store/postSlice';
 import { i18n } from '../../core/texts/i18n';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
-import { renderPage } from '../../toolkit/pages/renderPage';
+import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { getPostType, toPostKind } from '../post/getPostLink';
 import { PostEntity } from '../post/PostEntity';
 import type { NewsPostPage } from './NewsPostPage';
@@ -25,7 +25,7 @@ export async function loadPost(page: NewsPostPage): Promise<void> {
   const isStillShown = () => page.post?.id === post.id;
   const isComplete = !post.short && post.channel;
   // An error from before makes room.
-  if (!isComplete) renderPage(getWrapper(page), null);
+  if (!isComplete) renderThemed(getWrapper(page), null);
   page._showLoading(page.widget);
   try {
     const loaded = isComplete ? post : await loadCompletely(page, post.id);
@@ -74,14 +74,14 @@ export function renderPost(page: NewsPostPage): void {
   const stored = selectPost(AppStore.getState(), page.post.id);
   if (stored) page.post = stored;
   else AppStore.dispatch(postUpdate(page.post));
-  renderPage(getWrapper(page), <PostDetail data={page.post} options={page._postOptions} />);
+  renderThemed(getWrapper(page), <PostDetail data={page.post} options={page._postOptions} />);
 }
 
 /** Offers another try, and says so if the post is not there for this reader. */
 function showError(page: NewsPostPage, error?: ApiError): void {
   const message = error?.type === 'NotFoundException' ? i18n.getErrorMessage(error) : undefined;
   const reload = () => void loadPost(page);
-  renderPage(getWrapper(page), <ErrorBlankSlate errorMessage={message} onReloadClick={reload} />);
+  renderThemed(getWrapper(page), <ErrorBlankSlate errorMessage={message} onReloadClick={reload} />);
 }
 
 function getWrapper(page: NewsPostPage): HTMLElement {

@@ -4,7 +4,7 @@ import { unmountNode } from '../../core/dom/unmountNode';
 import type { PageObject } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
-import { renderPage } from '../../toolkit/pages/renderPage';
+import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { FeedCardFrame } from '../post/FeedCardFrame';
 import type { Feed } from './Feed';
 import type { FeedAnswer } from './FeedEntry';
@@ -48,7 +48,7 @@ export class FeedPageContent {
       this.feed = feed ?? this.feed;
     };
     const scrollEl = vel.mobile ? this.element : window;
-    renderPage(this.list, <NewsFeedList {...answer} feed={kept} scrollEl={scrollEl} ref={keep} />);
+    renderThemed(this.list, <NewsFeedList {...answer} feed={kept} scrollEl={scrollEl} ref={keep} />);
   }
 
   /** Says why there are no posts, by default that they could not be loaded, and offers another try. */
@@ -56,7 +56,7 @@ export class FeedPageContent {
     this.endLoading();
     this.element.append(this.note);
     const slate = <ErrorBlankSlate errorMessage={text} onReloadClick={onReload} />;
-    renderPage(this.note, <FeedCardFrame>{slate}</FeedCardFrame>);
+    renderThemed(this.note, <FeedCardFrame>{slate}</FeedCardFrame>);
   }
 
   /** Takes away what the element shows, which then can show something else. */

@@ -10,7 +10,7 @@ import { i18n } from '../../core/texts/i18n';
 import type { Dialog } from '../../toolkit/dialog/Dialog';
 import type { Header } from '../../toolkit/header/Header';
 import { closeOverlay } from '../../toolkit/pages/closeOverlay';
-import { renderPage } from '../../toolkit/pages/renderPage';
+import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 import { createTutorialHeader } from './createTutorialHeader';
 import { getTutorialParts, type TutorialText } from './getTutorialParts';
@@ -56,7 +56,10 @@ class Welcome implements PageObject {
     else this.openDialog(TutorialDialog, this.getWidget());
     // The controller shows no overlay while another one moves.
     if (!this.content) return this.dispose();
-    renderPage(this.content, <Tutorial parts={this.pages} onChange={this.adjustButtons} ref={this.slider} />);
+    renderThemed(
+      this.content,
+      <Tutorial parts={this.pages} onChange={this.adjustButtons} ref={this.slider} />,
+    );
   }
 
   getWidget(): HTMLElement {

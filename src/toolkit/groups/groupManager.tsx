@@ -6,7 +6,7 @@ import { zarn } from '../../core/registry/zarn';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { ComponentPage, type PageData } from '../pages/ComponentPage';
-import { renderPage } from '../pages/renderPage';
+import { renderThemed } from '../theme/renderThemed';
 import { GroupChooser } from './GroupChooser';
 
 interface GroupsData extends PageData {
@@ -47,7 +47,7 @@ class GroupManager extends ComponentPage {
     authMgr.applyTemporarySessionInfo(session);
     if (!session.user || !this.renderContainer) return;
     const onSave = () => skipDiscoverProcessing || this.followChange();
-    renderPage(this.renderContainer, <GroupChooser user={session.user} onSave={onSave} />);
+    renderThemed(this.renderContainer, <GroupChooser user={session.user} onSave={onSave} />);
   }
 
   /** Groups decide what the user sees, so the session is asked for again. */

@@ -11,8 +11,8 @@ import { PageContent, type PageContentProps } from '../frame/PageContent';
 import { Header } from '../header/Header';
 import type { HeaderOptions } from '../header/HeaderOptions';
 import { getPageButtons } from '../header/pageButtons';
+import { renderThemed } from '../theme/renderThemed';
 import { closeOverlay, getOverlayTransition } from './closeOverlay';
-import { renderPage } from './renderPage';
 import { showInDialog } from './showInDialog';
 
 /** What the header of a page usually has: its title, the ways out of it and, on full pages, the branch's logo. */
@@ -118,7 +118,7 @@ export abstract class ComponentPage implements PageObject {
         {content}
       </PageContent>
     );
-    renderPage(this.renderContainer, inFrame || content);
+    renderThemed(this.renderContainer, inFrame || content);
   }
 
   /** Builds the header anew, for another title or other buttons. */

@@ -8,8 +8,8 @@ import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
 import { authMgr } from '../../core/session/authMgr';
 import type { HeaderOptions } from '../header/HeaderOptions';
+import { renderThemed } from '../theme/renderThemed';
 import { ComponentPage } from './ComponentPage';
-import { renderPage } from './renderPage';
 
 /** A full page that shows one item of the branch's menu, under the item's title. */
 export abstract class MenuItemComponentPage extends ComponentPage {
@@ -97,7 +97,7 @@ export abstract class MenuItemComponentPage extends ComponentPage {
 
   private showError(error: ApiError): undefined {
     if (isAborted(error) || !this.renderError || !this.renderContainer) return;
-    renderPage(this.renderContainer, this.renderError(error));
+    renderThemed(this.renderContainer, this.renderError(error));
   }
 }
 
