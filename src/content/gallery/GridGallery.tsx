@@ -2,6 +2,8 @@ import { type ComponentType, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { authMgr } from '../../core/session/authMgr';
+import { isAudioAttachment } from '../richText/isAudioAttachment';
 import { fitIntoRows, type RowOptions } from './fitIntoRows';
 import type { GalleryEntry, GalleryTile } from './GalleryEntry';
 import type { GalleryItemProps } from './GalleryItemProps';
@@ -28,11 +30,16 @@ const items: Record<GalleryEntry['type'], ComponentType<GalleryItemProps>> = {
 };
 
 /** The entries with their shapes; those without one, or without anything to show, are left out. */
-function toTiles(entries: GalleryEntry[]): GalleryTile[] {
+function toTiles(entries: GalleryEntry[], rowAspectRatio: number): GalleryTile[] {
+  const playsSounds = authMgr.hasFlag('preview_audio_viewer');
   return entries.flatMap((entry) => {
     const { type, filename, el, width, height } = entry;
-    const shape = entry.aspectRatio ?? (width && height ? width / height : undefined);
-    const aspectRatio = type === 'video' ? mediaUtil.RATIO_16_9 : shape;
+    let aspectRatio = entry.aspectRatio ?? (width && height ? width / height : undefined);
+    if (type === 'video') aspectRatio = mediaUtil.RATIO_16_9;
+    // The player of a sound fills a row.
+    else if (aspectRatio && playsSounds && type === 'attachment' && isAudioAttachment(el)) {
+      aspectRatio = rowAspectRatio;
+    }
     return (filename || el) && aspectRatio ? { ...entry, aspectRatio } : [];
   });
 }
@@ -50,7 +57,7 @@ export default function GridGallery({ data, moreURL, onPlayVideo, ...options }: 
     (controls[place] ?? controls.at(-1))?.focus();
   };
   const minAspectRatio = appEnvironment.isCompact ? 3 : 4;
-  const rows = fitIntoRows(toTiles(data), { ...options, collapsed, minAspectRatio });
+  const rows = fitIntoRows(toTiles(data, minAspectRatio), { ...options, collapsed, minAspectRatio });
   if (rows.length === 0) return null;
   const shared = { collapsed, moreURL, onPlayVideo, onToggle: toggle };
   return (

@@ -1,4 +1,12 @@
-import { type Ref, useImperativeHandle, useLayoutEffect, useMemo, useRef, useSyncExternalStore } from 'react';
+import {
+  type MouseEvent,
+  type Ref,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useSyncExternalStore,
+} from 'react';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { authMgr } from '../../core/session/authMgr';
 import { optimizeImages } from '../../toolkit/images/optimizeImages';
@@ -25,6 +33,13 @@ export interface RichTextProps {
 }
 
 const followGroups = (onChange: () => void) => authMgr.on('userInfoChanged', onChange);
+
+/** Opens a clicked link of the text; widgets have their own, apart from the news in them. */
+function followTextLink(event: MouseEvent): void {
+  const link = event.target as Element;
+  if (!link.closest('.content-widget-wrapper') || link.closest('.news-feed-wrapper'))
+    followContentLink(event);
+}
 
 /** Stored content as part of a page: cleaned, and with all that is in it working. */
 export function RichText({ content, contentType, classes = [], ref, ...options }: RichTextProps) {
@@ -60,7 +75,7 @@ export function RichText({ content, contentType, classes = [], ref, ...options }
       key={groups}
       ref={section}
       className={['rich-text', !skipPostprocessing && 'with-widgets', ...classes].filter(Boolean).join(' ')}
-      onClick={(event) => followContentLink(event)}
+      onClick={followTextLink}
       // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned while its images were prepared.
       dangerouslySetInnerHTML={{ __html: markup }}
     />

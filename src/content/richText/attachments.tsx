@@ -2,14 +2,10 @@ import { renderInto } from '../../core/dom/componentRoots';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { zarn } from '../../core/registry/zarn';
+import { isAudioAttachment } from './isAudioAttachment';
 
 const readText = (attachment: Element, part: string) =>
   attachment.querySelector(`.inner > ${part}`)?.textContent ?? undefined;
-
-/** Whether a link to a file leads to a sound that browsers play. */
-export function isAudioAttachment(element: Element | null | undefined): boolean {
-  return Boolean(element?.matches('.mp3, .m4a, .ogg, .wav'));
-}
 
 /** Puts players in the place of links to sounds, until the signal ends them. */
 export async function enhanceAudioAttachments(

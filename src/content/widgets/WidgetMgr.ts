@@ -7,13 +7,10 @@ import { checkWidgetVisibility } from './checkWidgetVisibility';
 import { PROTECTED_CLASS } from './editor/editorAttributes';
 import { keepStoredWidget } from './editor/keepStoredWidget';
 import { followWidgetLink } from './followWidgetLink';
-import { readStoredWidget, type StoredWidget } from './storedWidget';
+import { placeholderSelector, readStoredWidget, type StoredWidget } from './storedWidget';
 import { widgetLoader } from './widgetLoader';
 import { wrapWidget } from './wrapWidget';
 import './widgets.css';
-
-/** The editor empties the attribute of placeholders that it only shows. */
-const placeholder = '[data-widget-src]:not([data-widget-src=""])';
 
 /**
  * Puts live widgets in the place of the placeholders of a text. Each text that is shown has a manager of its own. After
@@ -74,8 +71,8 @@ export class WidgetMgr {
 
   /** Widgets may hold others, which come after them. */
   private async renderInside(element: HTMLElement, root: HTMLElement): Promise<void> {
-    const found = [...element.querySelectorAll<HTMLElement>(placeholder)];
-    const outermost = found.filter((el) => !el.parentElement?.closest(placeholder));
+    const found = [...element.querySelectorAll<HTMLElement>(placeholderSelector)];
+    const outermost = found.filter((el) => !el.parentElement?.closest(placeholderSelector));
     for (const el of outermost) el.classList.remove(PROTECTED_CLASS, 'mceEditable');
     await Promise.all(outermost.map((el) => this.renderWidget(readStoredWidget(el, this._isEditor), root)));
   }

@@ -13,6 +13,9 @@ import type { VisibilityCondition, WidgetConfig, WidgetValues, WidgetVisibility 
 const scheme = 'internal://';
 const optionPrefix = 'data-widget-conf-';
 
+/** Placeholders that are still to be shown; the editor empties the attribute of those that it shows as they are. */
+export const placeholderSelector = '[data-widget-src]:not([data-widget-src=""])';
+
 /** A placeholder as it was read from a text. */
 export interface StoredWidget {
   el: HTMLElement;

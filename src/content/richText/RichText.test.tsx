@@ -1,0 +1,46 @@
+import '../../shell/modules';
+import { act, render, screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import type { SessionUser } from '../../core/records/user';
+import { authMgr } from '../../core/session/authMgr';
+import { sessionEvents } from '../../core/session/sessionEvents';
+import { RichText } from './RichText';
+
+const widget = (attributes: string, text: string) =>
+  `<div data-widget-src="internal://corvane.content.widgets.StaticContent" ${attributes}><p>${text}</p></div>`;
+const gallery = (type: string, source: string) =>
+  `<div class="picture-gallery" data-type="${type}"><figure ${source} width="4" height="3" title="Hall"></figure></div>`;
+
+test('a text follows its reader into a group, and says when it is complete', async () => {
+  const groupIDs = ['sales'];
+  vi.spyOn(authMgr, 'getUser').mockImplementation(() => ({ groupIDs }) as SessionUser);
+  const getKey = vi.spyOn(authMgr, 'getGroupIDsKey').mockImplementation(() => groupIDs.join());
+  const onAfterRender = vi.fn();
+  const content = widget('data-widget-visible-onlyif-groups="it"', 'Passwords') + widget('', 'Lunch');
+  render(<RichText content={content} onAfterRender={onAfterRender} />);
+  await waitFor(() => expect(onAfterRender).toHaveBeenCalledOnce());
+  expect(screen.queryByText('Passwords')).toBeNull();
+
+  groupIDs.push('it');
+  act(() => sessionEvents.emit('userInfoChanged', null));
+  await waitFor(() => expect(onAfterRender).toHaveBeenCalledTimes(2));
+  expect(getKey).toHaveBeenCalled();
+  screen.getByText('Passwords');
+  expect(screen.getAllByText('Lunch')).toHaveLength(1);
+  vi.restoreAllMocks();
+});
+
+test('galleries become slides and rows, but stay as they are without pictures and in plain texts', async () => {
+  const stored = gallery('slideshow', 'data-src="/hall.jpg"') + gallery('thumbnails', 'data-src="/hall.jpg"');
+  const empty = gallery('slideshow', '') + gallery('thumbnails', '');
+  const { container, unmount } = render(<RichText content={stored + empty} />);
+  await waitFor(() => expect(container.querySelector('.grid-gallery img')).not.toBeNull());
+  await waitFor(() => expect(container.querySelector('.picture-slides img')).not.toBeNull());
+  expect(container.querySelectorAll('.picture-gallery')).toHaveLength(2);
+  unmount();
+
+  const onAfterRender = vi.fn();
+  const plain = render(<RichText content={stored} skipPostprocessing onAfterRender={onAfterRender} />);
+  expect(onAfterRender).toHaveBeenCalledOnce();
+  expect(plain.container.querySelectorAll('.picture-gallery')).toHaveLength(2);
+});
