@@ -8,7 +8,7 @@ const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter
 );
 
 test('every key that the code asks for has a text', () => {
-  const texts = { ...readTexts('en_US'), ...readTexts('en_US', 'editor') };
+  const texts = { ...readTexts('en_US'), ...readTexts('en_US', 'editor'), ...readTexts('en_US', 'access') };
   const missing = sources.flatMap((file) =>
     findUsedKeys(file, readFileSync(`src/${file}`, 'utf8'))
       .filter((key) => !Object.hasOwn(texts, key) && key !== 'app.title')

@@ -1,6 +1,8 @@
 import type { ModuleLoaders } from '../../core/registry/zarn';
 
 export const signinModules: ModuleLoaders = {
+  AccessSigninPage: () =>
+    import('../../signin/access/AccessSigninPage').then((module) => module.accessSigninPage),
   ErrorPage: () => import('../../signin/pages/ErrorPage').then((module) => module.ErrorPage),
   SettingsPage: () => import('../../signin/settings/SettingsPage').then((module) => module.SettingsPage),
   'corvane.ui.download': () =>

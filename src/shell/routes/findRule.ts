@@ -1,7 +1,7 @@
 import { authMgr } from '../../core/session/authMgr';
 import { chatRules } from './chatRules';
 import { contentRules, pluginRule, routedContentRules } from './contentRules';
-import { gateRules, lockRule } from './gateRules';
+import { accessRule, gateRules, lockRule } from './gateRules';
 import { newsRules } from './newsRules';
 import { openRules } from './openRules';
 import { ownRules } from './ownRules';
@@ -15,6 +15,7 @@ function currentRules(): Rule[] {
   const own = authMgr.getUser() ? [...ownRules, ...settingsRules] : [];
   const chat = authMgr.getUser() ? chatRules : [];
   return [
+    accessRule,
     lockRule,
     ...openRules,
     ...gateRules,

@@ -21,6 +21,14 @@ function prepareSignIn({ path, askedPath }: RouteRequest): void {
   if (mustCompleteProfile()) storageMgr.setItem('login_view', 'complete_profile');
 }
 
+/** The web access area has one page. */
+export const accessRule: Rule = {
+  path: '/',
+  when: authMgr.isAccessPage,
+  page: 'AccessSigninPage',
+  address: '/access',
+};
+
 /** Stands before everything else while the phone lacks the passcode that the branch wants. */
 export const lockRule: Rule = {
   path: '/',

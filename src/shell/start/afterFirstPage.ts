@@ -28,8 +28,9 @@ function isScreenEmpty(): boolean {
   return !navigationMgr.getPage() && Object.keys(vel._dialogs).length === 0;
 }
 
-/** Whether the page on screen has to stay alone: an error, a lock, or terms that wait for an answer. */
+/** Whether the page on screen has to stay alone: an error, a lock, or something that waits for an answer. */
 function mustStayAlone(result?: ApiError): boolean {
+  if (authMgr.isAccessPage()) return true;
   const readsTerms =
     Boolean(storageMgr.getItem('ongoing-confirmation')) && navigationMgr.getCurrentURL().includes('legal');
   return (

@@ -3,7 +3,6 @@ import { domUtil } from '../../core/dom/domUtil';
 import type { ApiError } from '../../core/errors/ApiError';
 import { vel } from '../../core/root/vel';
 import { copy } from '../../core/util/common';
-import { emailValidation } from '../../toolkit/links/linkPatterns';
 import { scrollToTop } from '../../toolkit/links/pageScrolling';
 import { EntrancePage } from '../entrance/EntrancePage';
 import { reportError } from '../entrance/reportError';
@@ -61,20 +60,6 @@ export abstract class OnboardingViews extends EntrancePage {
   /** Asks for what the server wants before somebody may go on. */
   _renderViewFromException(error: ApiError): void {
     this._renderViews({ views: [{ ...createViewFromError(error), isDemand: true }] });
-  }
-
-  /** The value of a field; null when it is empty, false after a complaint about it. */
-  _checkFieldValue(field: FloatingLabelField, errorType?: string): string | null | false {
-    const value = field.getValue();
-    const fail = (type: string) => this._onError({ type }, field);
-    switch (field.definition.type) {
-      case 'email':
-        return !field.required || emailValidation.test(value) ? value : fail('new-signin.email-input');
-      case 'password':
-        return value || fail(errorType ?? 'new-signin.secret-input');
-      default:
-        return value || (errorType ? fail(errorType) : null);
-    }
   }
 
   /** Says what went wrong, or asks for what the server wants. */

@@ -25,7 +25,6 @@ export interface SigninHost extends SignInPage {
   _renderViews(config: { views: ShownView[] }): void;
   _refreshViews(): void;
   _renderViewFromException(error: ApiError): void;
-  _checkFieldValue(field: FloatingLabelField): string | null | false;
   _onError(error: ApiError, ...fields: FloatingLabelField[]): false;
   _getSSOForm(view: OnboardingView, link: OnboardingLink): SSOForm;
   _onSubmitView(view: ShownView, action: string, form?: HTMLFormElement): Promise<void>;

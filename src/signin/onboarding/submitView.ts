@@ -7,11 +7,10 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { i18n } from '../../core/texts/i18n';
-import { clearFieldError } from '../../toolkit/forms/fieldError';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 import { useCookieHandlingForView as isPostedByBrowser } from '../../toolkit/ui/publicLogin';
 import { _afterSignin } from './afterSignin';
-import type { FloatingLabelField } from './FloatingLabelField';
+import { getWrongFields, readFields } from './readFields';
 import { _storeSigninCredentials } from './rememberedNames';
 import type { ShownView, SigninHost } from './SigninHost';
 
@@ -55,7 +54,7 @@ export async function submitView(
     }
     // Who starts the client again before the new password is set is asked for it again.
     if (api.isPasswordRequiredException(error)) authMgr.applyTemporarySessionInfo(error);
-    page._onError(error, ...getWrongFields(page, view.id, error));
+    page._onError(error, ...getWrongFields(getFields(page, view.id), error));
   }
 }
 
@@ -63,33 +62,19 @@ const getFields = (page: SigninHost, viewID: string) => [
   ...(page.fieldsByViewID.get(viewID)?.values() ?? []),
 ];
 
-/** The fields that an error is about. */
-function getWrongFields(page: SigninHost, viewID: string, { type }: ApiError): FloatingLabelField[] {
-  const fields = getFields(page, viewID).filter((field) => field.isEditable);
-  if (type === 'LoginFailedException') return fields;
-  const isAboutSecret = ['InvalidVerificationCodeException', 'InvalidPasswordException'].includes(type ?? '');
-  return isAboutSecret ? fields.slice(-1) : [];
-}
-
-/** The values by their parameters, nothing after a complaint about one of them. */
+/** What is sent of a view; nothing after a complaint about one of its fields. */
 function readValues(page: SigninHost, viewID: string): Values | undefined {
   const fields = getFields(page, viewID);
-  clearFieldError(...fields.map(({ field }) => field));
-  const values: Values = {};
-  for (const field of fields) {
-    const id = field.field.name;
-    const isEmpty = !field.getValue();
-    // The server removes an address that is sent empty.
-    if (isEmpty && !field.required) {
-      if (id === 'emails/primary') values[id] = null;
-      continue;
-    }
-    const value = page._checkFieldValue(field);
-    if (value === false) return undefined;
-    if (!value) return void page._onError({ type: 'MissingParameterException' }, field);
-    values[id] = value;
-  }
-  return { ...values, locale: i18n.getLanguage()?.locale };
+  const values = readFields(fields, {
+    complain: (error, field) => page._onError(error, field),
+    email: 'new-signin.email-input',
+    secret: 'new-signin.secret-input',
+    trustsOptional: true,
+  });
+  if (!values) return undefined;
+  // The server removes an address that is sent empty.
+  const email = fields.some(({ field }) => field.name === 'emails/primary') && { 'emails/primary': null };
+  return { ...email, ...values, locale: i18n.getLanguage()?.locale };
 }
 
 /** The server's demand has been met. */

@@ -1,0 +1,70 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { sanitize } from '../../core/dom/sanitize';
+import { localFilePath } from '../../core/environment/localFilePath';
+import { i18n } from '../../core/texts/i18n';
+import { openLink } from '../../toolkit/links/openLink';
+import { buildLegalLinks } from '../entrance/buildFrame';
+import { FloatingLabelField, type FloatingLabelFieldOptions } from '../onboarding/FloatingLabelField';
+import './access.css';
+
+const { createEl } = domUtil;
+
+export type ViewName = 'access-code' | 'complete-profile' | 'group-chooser' | 'success';
+
+interface ViewOptions {
+  title?: string;
+  description?: string;
+  inputs?: Omit<FloatingLabelFieldOptions, 'label'>[];
+  /** A ready form, or what else the view consists of. */
+  form?: HTMLElement;
+  /** Runs when the form is submitted, for which there is a button then. */
+  submit?: (event: Event) => void;
+}
+
+/** One of the views of which the page shows one at a time. */
+export interface AccessView {
+  name: ViewName;
+  widget: HTMLElement;
+  form: HTMLElement;
+  fields: FloatingLabelField[];
+  button?: HTMLButtonElement;
+}
+
+/** Servers write the name of the first address in two ways. */
+const textKeyOf = (slug: string) => (slug.startsWith('emails') ? 'email' : slug);
+
+/** Builds a view; its texts follow from its name unless they are given. */
+export function createAccessView(name: ViewName, options: ViewOptions): AccessView {
+  const { inputs = [], submit } = options;
+  const widget = createEl('div', `view ${name} entrance-container`);
+  const image = `url("${localFilePath('img/logo_en.svg')}")`;
+  createEl('div', 'logo', null, { style: `background-image: ${image}` }, widget);
+  const form = options.form ?? createEl('form', null, null, { method: 'post', novalidate: '' });
+  form.classList.add('view-form');
+  const title = options.title ?? i18n.get(`signin.${name}.title`);
+  const description = options.description ?? i18n.get(`signin.${name}.description`);
+  const texts = [];
+  if (title.trim()) texts.push(Object.assign(createEl('h2', 'view-title'), { textContent: title }));
+  if (description.trim()) {
+    texts.push(Object.assign(createEl('p', 'view-description'), { textContent: description }));
+  }
+  form.prepend(...texts);
+  widget.append(form);
+
+  const fields = inputs.map((input) => {
+    const key = `signin.${name}.field.${textKeyOf(input.slug)}`;
+    const texts = { label: i18n.get(`${key}.label`), placeholder: i18n.get(`${key}.placeholder`) };
+    return new FloatingLabelField({ ...texts, ...input }, form);
+  });
+  const view: AccessView = { name, widget, form, fields };
+  if (submit) {
+    view.button = createEl('button', 'clickable', null, { type: 'submit' }, form);
+    view.button.textContent = i18n.get(`signin.${name}.button.submit`);
+    form.addEventListener('submit', submit);
+  }
+
+  const help = createEl('div', 'help help-link-container', sanitize(i18n.get('signin.help')), null, widget);
+  domUtil.on(help, 'click', 'a', (event) => openLink(null, event));
+  buildLegalLinks('legal', widget);
+  return view;
+}
