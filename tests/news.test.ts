@@ -1,5 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, onTestFinished, test } from 'vitest';
+import { countUnread } from '../backend/data/feed';
+import type { Person } from '../backend/data/World';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
@@ -70,6 +72,22 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     for (const [index, id] of await scrollTo(page, 59)) seen.set(index, id);
     expect([...seen.keys()].sort((a, b) => a - b)).toEqual([...Array(60).keys()]);
     expect(new Set(seen.values())).toEqual(new Set(app.world.posts.keys()));
+  });
+
+  test('a post that came after the menu is read once the feed shows it', async () => {
+    const { world } = app;
+    const ada = [...world.people.values()].find(({ login }) => login === 'ada') as Person;
+    const countNews = () => countUnread(world, ada, world.newsPages[0].channelIDs);
+    const page = await openLatest(size);
+    await expect.poll(countNews).toBe(0);
+    const [post] = world.posts.values();
+    const newest = { ...post, id: 'new', published: new Date().toISOString() };
+    world.posts = new Map([['new', newest], ...world.posts]);
+    onTestFinished(() => void world.posts.delete('new'));
+    expect(countNews()).toBe(1);
+    await leaveTab(page, 3000);
+    await page.locator('[data-post-id="new"]').waitFor();
+    await expect.poll(countNews).toBe(0);
   });
 
   test('a headline opens its post once, and a step back returns to the same place', async () => {
