@@ -18,10 +18,12 @@ const answerPage = ({ url }: { url: URL | string }) => {
   return { body: { data: likers.slice(offset, offset + limit), total: likers.length } };
 };
 const fill = (options: Partial<UserListOptions> = {}) =>
-  fillUserList({ kind: 'likes', id: 'p1', list, scroller: list, ...options });
+  fillUserList({ kind: 'likes', id: 'p1', list, ...options });
 
 beforeEach(() => {
-  list = document.createElement('div');
+  document.body.replaceChildren();
+  list = document.body.appendChild(document.createElement('div'));
+  list.style.overflowY = 'auto';
   toast.mockClear();
   setGrowlAdapter({ show: toast });
 });

@@ -15,9 +15,7 @@ export interface UserListData extends PageData {
 function UserList({ postID, type }: UserListData) {
   const list = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    const element = list.current as HTMLElement;
-    const scroller = element.closest<HTMLElement>('.dialog') ?? element.closest<HTMLElement>('.page-content');
-    return fillUserList({ kind: type, id: postID, list: element, scroller: scroller ?? element });
+    return fillUserList({ kind: type, id: postID, list: list.current as HTMLElement });
   }, [postID, type]);
   // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the links inside are clicked.
   return <div ref={list} className="user-list" onClick={handleContentLinkClick} />;

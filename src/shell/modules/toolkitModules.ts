@@ -7,6 +7,8 @@ export const toolkitModules: ModuleLoaders = {
     import('../../toolkit/viewers/video/VideoElementHandler').then((module) => module.VideoElementHandler),
   showActions: () => import('../../toolkit/buttons/showActions').then((module) => module.showActions),
   'corvane.template.View': () => import('../../toolkit/pages/View').then((module) => module.View),
+  'corvane.ui.widget.EndlessScrolling': () =>
+    import('../../toolkit/lists/EndlessScrolling').then((module) => module.EndlessScrolling),
   'vel.ui.groupManager': () =>
     import('../../toolkit/groups/groupManager').then((module) => module.groupManager),
   'vel.ui.rendering.util': () =>

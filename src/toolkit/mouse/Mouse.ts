@@ -10,22 +10,26 @@ export class Mouse {
   private readonly watchers = new Map<ScrollEvent, Map<() => void, () => void>>();
   private readonly source: EventTarget;
 
-  constructor(private readonly element: HTMLElement) {
+  constructor(readonly element: HTMLElement) {
     const { ownerDocument } = element;
     this.source = element === ownerDocument.documentElement ? ownerDocument : element;
+  }
+
+  /** Whether the end is in view or soon will be. */
+  isNearEnd(): boolean {
+    const { scrollTop, scrollHeight, clientHeight } = this.element;
+    return scrollTop + clientHeight >= scrollHeight - endDistance;
   }
 
   on(name: ScrollEvent, handler: () => void): void {
     this.off(name, handler);
     let last = this.element.scrollTop;
     const watch = () => {
-      const { scrollTop, scrollHeight, clientHeight } = this.element;
+      const { scrollTop } = this.element;
       const isDown = scrollTop > last;
       const isUp = scrollTop < last;
       last = scrollTop;
-      const isAtEnd = isDown && scrollTop + clientHeight >= scrollHeight - endDistance;
-      const isAtTop = isUp && scrollTop <= 0;
-      if (name === 'scrollend' ? isAtEnd : isAtTop) handler();
+      if (name === 'scrollend' ? isDown && this.isNearEnd() : isUp && scrollTop <= 0) handler();
     };
     this.source.addEventListener('scroll', watch, { passive: true });
     const watchers = this.watchers.get(name) ?? new Map<() => void, () => void>();
