@@ -2,7 +2,7 @@ import type { KeyboardEvent, MouseEvent } from 'react';
 import { bridge } from '../../core/bridge/bridge';
 import type { ImageVariant, MediaImage } from '../../core/records/media';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { limitText } from '../post/limitText';
+import { limitText } from '../../toolkit/text/limitText';
 
 /** The size of a comment's picture that stands beside the text, and the one that fills the screen; nothing without both. */
 export function getImageVariants(

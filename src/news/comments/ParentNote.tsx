@@ -4,10 +4,10 @@ import type { Post } from '../../core/records/post';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { i18n } from '../../core/texts/i18n';
 import { Icon } from '../../toolkit/icons/Icon';
+import { limitText } from '../../toolkit/text/limitText';
 import { stripTags } from '../../toolkit/text/plainText';
 import { getDisplayAuthor } from '../post/getDisplayAuthor';
 import { toPostKind } from '../post/getPostLink';
-import { limitText } from '../post/limitText';
 import { CommentAuthorLink } from './CommentAuthor';
 
 /** What a comment answers: a post, or somebody's comment on one. */

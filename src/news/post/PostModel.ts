@@ -10,11 +10,11 @@ import { i18n } from '../../core/texts/i18n';
 import { getShareURL } from '../../toolkit/links/addresses';
 import type { MediaBoxItem } from '../../toolkit/mediaBox/MediaBoxItem';
 import { prependDomain } from '../../toolkit/text/addresses';
+import { limitText } from '../../toolkit/text/limitText';
 import { getDisplayAuthor } from './getDisplayAuthor';
 import { getFeedText, getShareText } from './getFeedText';
 import { getContentKind, getPostLink } from './getPostLink';
 import { getUpdateParts } from './getUpdateParts';
-import { limitText } from './limitText';
 
 /** What the device's share sheet gets. */
 interface NativeShareInfo extends Pick<SharedItem, 'text'> {

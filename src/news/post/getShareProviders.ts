@@ -1,5 +1,5 @@
 import { i18n } from '../../core/texts/i18n';
-import { limitText } from './limitText';
+import { limitText } from '../../toolkit/text/limitText';
 import type { PostModel } from './PostModel';
 
 /** A service that takes shared posts. */

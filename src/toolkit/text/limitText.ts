@@ -1,5 +1,5 @@
 import { decodeHTML, encodeHTML } from '../../core/dom/htmlText';
-import { limitStringLength } from '../../toolkit/text/limitStringLength';
+import { limitStringLength } from './limitStringLength';
 
 /** A plain text cut to so many characters, between words. */
 export function limitText(text: string, length: number): string {
