@@ -78,7 +78,7 @@ test('a like that fails says so, changes nothing and can be repeated', async () 
 
 test('visitors can only share, and bookmarks belong to the post itself', () => {
   const { rerender } = render(<Footer />);
-  expect(buttons()).toEqual(['action-like', 'action-share', 'action-comment']);
+  expect(buttons()).toEqual(['action-like', 'action-comment', 'action-share']);
   rerender(<Footer isDetail />);
   expect(buttons()).toEqual(['action-like', 'action-bookmark', 'action-share', 'action-comment']);
   vel.isPublic = true;

@@ -29,11 +29,17 @@ export function PostSocialFooter({ post, isDetail, showLabel }: PostSocialFooter
     isDetail &&
     !featureFlags.has(FeatureFlag.NO_BOOKMARKING) &&
     (post.isBookmarked || post.canBeBookmarked);
+  // Lists and phones put talking before keeping.
+  const talksFirst = !isDetail || appEnvironment.isCompact;
+  const comment = hasComments && (
+    <PostCommentButton key="comment" post={post} isDetail={isDetail} showLabel={showLabel} />
+  );
   const buttons = [
     hasLikes && <PostLikeButton key="like" post={post} showLabel={showLabel} />,
+    talksFirst && comment,
     canBookmark && <PostBookmarkButton key="bookmark" post={post} showLabel={showLabel} />,
     post.shareActive && <PostShareButton key="share" post={post} showLabel={showLabel} />,
-    hasComments && <PostCommentButton key="comment" post={post} isDetail={isDetail} showLabel={showLabel} />,
+    !talksFirst && comment,
   ].filter(Boolean);
   if (buttons.length === 0) return null;
   return (
