@@ -67,6 +67,15 @@ test('a step back closes only the photo viewer; closing it leaves no entry behin
   expect(await wasAttacked(page)).toBe(false);
 });
 
+test.each(['phone', 'desktop'] as const)('a new page is not hidden by an open photo: %s', async (size) => {
+  const page = await app.open('/', { as: 'ada', size });
+  await page.waitForFunction(() => window.NavigationMgr?.page?.widget?.isConnected);
+  await openPhotos(page);
+  await page.waitForSelector('.pswp--open');
+  await page.evaluate(() => window.NavigationMgr.goTo('/settings/account'));
+  await page.waitForSelector('.pswp', { state: 'detached' });
+});
+
 test('a phone reports the chosen part in the pixels of the full photo', async () => {
   const page = await app.open('/', { as: 'ada', size: 'phone' });
   await page.waitForFunction(() => window.NavigationMgr?.page?.widget?.isConnected);

@@ -39,7 +39,7 @@ function createImageItem(
   const [width, height] = ['width', 'height'].map((name) => Number.parseInt(read(name), 10) || 0);
   const hasSize = width > 0 && height > 0;
   const size = hasSize ? limitSize({ width, height }) : undefined;
-  const title = read('title');
+  const title = read('title', 'alt');
   const src = read('data-original-src', 'src', 'data-src');
   return {
     item: {
