@@ -1,0 +1,44 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { readSettings } from '../backend/settings';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp({ flags: readSettings({ DEMO_FLAGS: 'ostrelan_mentions_poc' }).flags });
+});
+afterAll(() => app?.close());
+
+test('a post that is opened gives the window its name and reports its place in the whole feed', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  const headline = page.locator('.news-feed-post-headline').nth(3);
+  const name = await headline.textContent();
+  const report = page.waitForRequest(
+    (request) => request.url().endsWith('/tracking/event') && request.postDataJSON().event === 'show article',
+  );
+  await headline.getByRole('link').click();
+  expect((await report).postDataJSON().data).toMatchObject({ source: 'feed', sorting: 4 });
+  await expect.poll(() => page.title()).toContain(`${name} - Kesmo One`);
+});
+
+test('the picture of a post is a button that says what it shows, and so does the viewer', async () => {
+  const [post] = [...app.world.posts.values()].filter(({ contents }) => contents.en_US?.imageCaption);
+  const name = post.contents.en_US?.imageCaption ?? '';
+  const page = await app.open(`/content/news/post/${post.id}`, { as: 'ada' });
+  await page.getByRole('button', { name }).press('Enter');
+  await page.locator('.pswp__caption').filter({ hasText: name }).waitFor();
+});
+
+test('a teaser and a comment cannot cover what lies around them', async () => {
+  const cover = 'Look: <a href="/profile" style="position:fixed;inset:0;z-index:999">Here</a>';
+  const [comment] = [...app.world.comments.values()].slice(-1);
+  const post = app.world.posts.get(comment.postID);
+  comment.text = cover;
+  for (const content of Object.values(post?.contents ?? {})) content.teaser = cover;
+  for (const path of ['/', `/content/news/post/${comment.postID}`]) {
+    const page = await app.open(path, { as: 'ada' });
+    const links = page.getByRole('link', { name: 'Here' });
+    await links.last().waitFor();
+    const sizes = await links.evaluateAll((all) => all.map((link) => link.getBoundingClientRect().height));
+    expect(Math.max(...sizes)).toBeLessThan(200);
+  }
+});
