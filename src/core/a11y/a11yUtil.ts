@@ -1,5 +1,7 @@
 import type { FocusTrap } from 'focus-trap';
-import { KeyCode } from './KeyCode';
+
+/** Numeric codes of the keys that activate a control. */
+const KeyCode = { Enter: 13, Space: 32 } as const;
 
 /** What is read of an event, be it the browser's or React's. */
 interface TriggerEvent {

@@ -1,6 +1,5 @@
-import type { ChannelStructureItem } from '../records/channelStructure';
 import type { PagedList, Paging } from '../records/paging';
-import type { Acknowledgements, Likes, Post, PostInput } from '../records/post';
+import type { Acknowledgements, ChannelStructureItem, Likes, Post, PostInput } from '../records/post';
 import type { Bookmark, Reaction } from '../records/reaction';
 import { path } from '../requests/path';
 import { call } from './call';

@@ -1,7 +1,6 @@
-import type { Achievements } from '../records/achievements';
 import type { MediaImage } from '../records/media';
 import type { PagedList, Paging } from '../records/paging';
-import type { Group, User } from '../records/user';
+import type { Achievements, Group, User } from '../records/user';
 import { path } from '../requests/path';
 import { authMgr } from '../session/authMgr';
 import { call } from './call';

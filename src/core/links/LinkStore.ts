@@ -1,7 +1,15 @@
 import type { PendingCall } from '../api/PendingCall';
 import type { LinkedEntity, Links } from '../records/link';
-import { getEnumPermutations } from './enumPermutations';
 import { HypermediaLink, type LinkParameters } from './HypermediaLink';
+
+/** Every combination of one value a name, as lists of one-entry records; the first name changes fastest. */
+function getEnumPermutations(choices: { [name: string]: unknown[] }): { [name: string]: unknown }[][] {
+  return Object.entries(choices).reduce<{ [name: string]: unknown }[][]>(
+    (combinations, [name, values]) =>
+      values.flatMap((value) => combinations.map((combination) => [...combination, { [name]: value }])),
+    [[]],
+  );
+}
 
 type WithLinks = { links?: Links } | null;
 

@@ -25,7 +25,8 @@ export interface CommentSummary {
 export type PostKind = 'post' | 'article' | 'update' | 'picture' | 'collection';
 
 /** The kinds of post that a channel holds. */
-export type ChannelContentType = 'articles' | 'updates' | 'pictures';
+export const ContentKind = { Articles: 'articles', Updates: 'updates', Pictures: 'pictures' } as const;
+export type ChannelContentType = (typeof ContentKind)[keyof typeof ContentKind];
 
 /** A video at a file's address or on a video platform. */
 export interface VideoRecord {
@@ -143,3 +144,16 @@ export interface PostInput {
   sharingURLs?: string | { default?: string } | null;
   channelID?: string;
 }
+
+/** A channel, or a folder of channels, that the user can subscribe to. */
+export interface ChannelStructureItem {
+  installationID?: string;
+  type?: 'folder' | 'channel';
+  localization: LocalizedMap<{ title: string }>;
+  rights?: string[];
+  children?: ChannelStructureItem[];
+}
+
+/** How large a post's picture is in a list. */
+export const TeaserSize = { Small: 'small', Big: 'big', BigFirst: 'big-first' } as const;
+export type TeaserSize = (typeof TeaserSize)[keyof typeof TeaserSize];

@@ -1,7 +1,6 @@
 import { encodeHTML } from '../dom/htmlText';
 import { zarn } from '../registry/zarn';
 import { getGrowlAdapter } from '../slots/growlSlot';
-import { chooseFiles } from './chooseFiles';
 import type { FileHandle } from './fileHandle';
 import type {
   ActionChoice,
@@ -13,6 +12,7 @@ import type {
   RuntimeResponse,
   SharedItem,
 } from './Runtime';
+import { WebFileHandle } from './WebFileHandle';
 import { webBody } from './webBody';
 
 /** The browser's runtime. */
@@ -73,4 +73,25 @@ export class WebRuntime implements Runtime {
       );
     });
   }
+}
+
+/** Opens the browser's file chooser. It calls back when something was chosen, and not at all otherwise. */
+function chooseFiles(
+  { type, multiple }: FileRequest & { multiple: boolean },
+  onChoose: (files: WebFileHandle[]) => void,
+): void {
+  const input = document.createElement('input');
+  input.type = 'file';
+  input.multiple = multiple;
+  input.hidden = true;
+  if (type === 'image' || type === 'video') input.accept = `${type}/*`;
+  input.addEventListener('cancel', () => input.remove());
+  input.addEventListener('change', () => {
+    input.remove();
+    const files = Array.from(input.files ?? [], (file) => new WebFileHandle(file, file.name));
+    if (files.length) onChoose(files);
+  });
+  // Some browsers forget a chooser whose input is not on the page.
+  document.body.append(input);
+  input.click();
 }

@@ -1,5 +1,4 @@
-import { ContentKind } from '../../core/records/contentKind';
-import type { ChannelContentType, Post, PostKind } from '../../core/records/post';
+import { type ChannelContentType, ContentKind, type Post, type PostKind } from '../../core/records/post';
 
 /** What decides over the layout and the address of a post. */
 export type PostType = ChannelContentType | 'collections';
