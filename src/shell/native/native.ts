@@ -5,8 +5,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { scrollToPageTop } from '../../toolkit/links/pageScrolling';
-import { clearBadge } from './clearBadge';
-import { followVisibility } from './followVisibility';
+import { clearBadge, followVisibility } from './followVisibility';
 import { getNativeFile } from './getNativeFile';
 import { goBackOnPhone } from './goBackOnPhone';
 import { beginVisit, moments } from './moments';
@@ -14,7 +13,13 @@ import { openDeepLink } from './openDeepLink';
 import { openPushMessage } from './openPushMessage';
 import { checkPushChannel } from './pushChannel';
 import { registerForMessages } from './registerForMessages';
-import { sendConsoleToPhone } from './sendConsoleToPhone';
+
+/** Lets the phone's log hold what the client reports. */
+function sendConsoleToPhone(): void {
+  const logging = nativeModule('logging');
+  const write = (...parts: unknown[]) => logging.debug(parts.map((part) => `${part} `).join(''));
+  Object.assign(console, { log: write, warn: write, error: write });
+}
 
 /** What only the phone app needs: push messages, deep links, the back button, photos and videos of the phone. */
 export const native = {

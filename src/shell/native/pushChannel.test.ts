@@ -4,8 +4,7 @@ import { readMemory, remember } from '../../../dev/phone/memory';
 import { bridge } from '../../core/bridge/bridge';
 import { authMgr } from '../../core/session/authMgr';
 import { followVisibility } from './followVisibility';
-import { performPushAction } from './performPushAction';
-import { checkPushChannel } from './pushChannel';
+import { checkPushChannel, performPushAction } from './pushChannel';
 
 const { phone } = window;
 

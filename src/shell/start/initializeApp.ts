@@ -1,9 +1,7 @@
 import { api } from '../../core/api/api';
-import { installNativeRuntime } from '../../core/bridge/installNativeRuntime';
 import type { ApiError } from '../../core/errors/ApiError';
 import { forgetAddress, getWantedAddress } from '../../core/navigation/wantedAddress';
 import type { SessionInfo } from '../../core/records/session';
-import { installMediaUploadAdapter } from '../../core/requests/clients/installMediaUploadAdapter';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
@@ -25,8 +23,6 @@ export async function initializeApp(
   const branch = authMgr.getBranch(true);
   if (branch) void applyTheming(branch, true);
   initClientTheme();
-  void installNativeRuntime();
-  installMediaUploadAdapter();
   fillAdapterSlots();
   if (storageMgr.getItem('login_view') === 'change_password') storageMgr.setItem('login_view', null);
 

@@ -3,12 +3,14 @@ import { api } from '../../core/api/api';
 import { bridge } from '../../core/bridge/bridge';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { describeFailure } from '../../core/errors/describeFailure';
+import { readErrorParameter } from '../../core/errors/readErrorParameter';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { PrefixedStorage } from '../../core/storage/PrefixedStorage';
+import { wait } from '../../core/util/common';
 import { migrateBackendUrl } from '../migration/BackendUrlMigration';
 import { findRule } from '../routes/findRule';
 import { loadPageModule } from '../routes/loadPageModule';
@@ -17,7 +19,6 @@ import { checkPublicArea } from './checkPublicArea';
 import { checkUpdateAvailable } from './checkUpdateAvailable';
 import { decideSession } from './decideSession';
 import { firstPath } from './milestones';
-import { showSignInError } from './showSignInError';
 import { beginStart } from './startMark';
 
 Object.assign(vel, { afterSignupStep, checkPublicArea, checkUpdateAvailable });
@@ -69,4 +70,13 @@ export async function mainStartup(): Promise<void> {
     if (!navigationMgr.getPage()) throw error;
     console.error('Not all of the client could start', describeFailure(error));
   }
+}
+
+/** Shows the error that a sign-in at another address came back with. */
+async function showSignInError(): Promise<void> {
+  const error = readErrorParameter(vel.urlParameters.error ?? '');
+  if (!error) return;
+  await wait(100);
+  const Growl = await zarn.load('vel.ui.widget.Growl');
+  new Growl(error);
 }
