@@ -45,7 +45,7 @@ export function followAddress(
   }
   const { hash } = window.location;
   const data: NavigationData = { ...browserHistory.data, ...given, ...(hash && { hash }) };
-  // It was meant for the page that was left when the entry was made.
+  // This concerned the page that people left when the entry was made.
   if (change === 'POP') delete data.ignoreHasChanged;
   const attempt = beginAttempt(nav, change);
   setTimeout(() => {

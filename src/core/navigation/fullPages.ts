@@ -89,7 +89,7 @@ function leaveCurrentPage(nav: NavigationState, next: PageObject): boolean {
   callPage(page, 'dispose');
   if (page.widget) page.widget.style.display = 'none';
   removePage(nav, page);
-  // The next page says anew how it looks.
+  // Wide mode and background belong to the page that goes.
   togglePageStates(nav, null, {}, true);
   if (!vel.mobile) document.documentElement.scrollTop = 0;
   blur();

@@ -43,7 +43,7 @@ export function addDialog(dialog: OpenDialog): () => void {
 export function addPanel(close: () => void): () => void {
   const panel = { dialog: getTopDialog(), close };
   panels.push(panel);
-  // The key that closes the list by itself reaches the dialog afterwards, which must still find the list here.
+  // A list that closes itself on Escape does so before the key reaches its dialog, which must still find it here.
   return () =>
     void setTimeout(() => {
       panels = panels.filter((other) => other !== panel);
@@ -68,6 +68,8 @@ export function cancelAllDialogs({ noAnimations = false } = {}): void {
     if (noAnimations) dialog.options.noAnimations = true;
     dialog.cancel?.();
   }
+  // One that can't be dismissed is still open.
+  markTopDialog();
 }
 
 /** Whether closing the open dialogs would lose somebody's work. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Button } from '../../toolkit/buttons/Button';
 import { Dialog } from '../../toolkit/dialog/Dialog';
+import { ModalDialog } from '../../toolkit/dialog/ModalDialog';
 import { Loader } from '../../toolkit/loader/Loader';
 import { Growl } from '../../toolkit/toast/Growl';
 import { Toggle } from '../../toolkit/toggle/Toggle';
@@ -31,8 +32,29 @@ const choose = () =>
     items: ['News from Kassel', 'Canteen', 'Marketplace'].map((text) => ({ id: text, text })),
   });
 
+/** Whoever has typed something is asked before the dialog closes. */
+function NameDialog({ onEnd }: { onEnd: () => void }) {
+  const [name, setName] = useState('');
+  const draw = (close: () => void) => (
+    <div className="dialog-inner">
+      <h3>Name this page</h3>
+      <label className="dialog-content">
+        Name
+        <input value={name} onChange={({ target }) => setName(target.value)} />
+      </label>
+      <div className="dialog-buttons">
+        <button type="button" className="button" onClick={close}>
+          Save
+        </button>
+      </div>
+    </div>
+  );
+  return <ModalDialog hasChanged={() => name !== ''} onAfterClose={onEnd} render={draw} />;
+}
+
 export default function Feedback() {
   const [isOn, setOn] = useState(true);
+  const [isNaming, setNaming] = useState(false);
   return (
     <>
       <Example name="Toasts">
@@ -43,6 +65,8 @@ export default function Feedback() {
       <Example name="Dialogs">
         <Button flavorLight text="Question" onClick={ask} />
         <Button flavorLight text="Choice" onClick={choose} />
+        <Button flavorLight text="Form" onClick={() => setNaming(true)} />
+        {isNaming && <NameDialog onEnd={() => setNaming(false)} />}
       </Example>
       <Example name="Switch">
         <Toggle status={isOn} label="Notify me" onToggle={setOn} />

@@ -1,6 +1,6 @@
 import { authMgr } from '../../core/session/authMgr';
 
-/** Whether pages have the newer header. Its name in the session manager looks like that of a hook, which it isn't. */
+/** Whether pages have the newer header. Tools take `authMgr.useHeaderRework` for a hook, so this is called instead. */
 export const hasNewHeader = (): boolean => {
   const { useHeaderRework: isOn } = authMgr;
   return isOn();

@@ -173,6 +173,6 @@ export abstract class ComponentPage implements PageObject {
     this.removeHeader();
     unmountNode(this.renderContainer);
     this.widget?.remove();
-    this.widget = this.renderContainer = null;
+    this.widget = this.content = this.scroller = this.renderContainer = null;
   }
 }

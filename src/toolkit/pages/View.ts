@@ -6,9 +6,8 @@ import { unmountNode } from '../../core/dom/unmountNode';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { i18n } from '../../core/texts/i18n';
 import { Header } from '../header/Header';
-import { getMenuButtons } from '../header/pageButtons';
+import { getPageButtons } from '../header/pageButtons';
 import { defaultOnError } from '../ui/failures';
 import type { ClassicPage, ClassicPageMembers } from './ClassicPage';
 import { closeOverlay } from './closeOverlay';
@@ -24,7 +23,9 @@ const members: ClassicPageMembers & ThisType<ClassicPage> = {
   },
 
   _getHeaderButtons(force) {
-    if (!this.headerButtons || force) this.headerButtons = createHeaderButtons(this);
+    if (!this.headerButtons || force) {
+      this.headerButtons = getPageButtons(Boolean(this._asOverlay), (event) => this._onClose(event));
+    }
     return this.headerButtons;
   },
 
@@ -103,12 +104,6 @@ const members: ClassicPageMembers & ThisType<ClassicPage> = {
     return this._asOverlay ? navigationMgr.showOverlay(this) : navigationMgr.showPage(this);
   },
 };
-
-function createHeaderButtons(page: ClassicPage): NonNullable<ClassicPage['headerButtons']> {
-  if (!vel.mobile) return [null];
-  if (!page._asOverlay) return getMenuButtons();
-  return [{ label: i18n.get('back'), action: (event) => page._onClose(event) }];
-}
 
 /** The base of pages that build their elements by hand. */
 export const View = {

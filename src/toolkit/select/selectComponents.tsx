@@ -1,10 +1,27 @@
 import type { Ref } from 'react';
-import type { GroupBase, Props, SelectInstance, ThemeConfig } from 'react-select';
+import {
+  components,
+  type GroupBase,
+  type MenuProps,
+  type Props,
+  type SelectInstance,
+  type ThemeConfig,
+} from 'react-select';
+import { usePanel } from '../dialog/usePanel';
 import { Icon } from '../icons/Icon';
 import './select.css';
 
+/** The open list; Escape and the way back close it, and not the dialog that it is in. */
+function Menu<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(
+  props: MenuProps<Option, IsMulti, Group>,
+) {
+  usePanel(true, props.selectProps.onMenuClose);
+  return <components.Menu {...props} />;
+}
+
 /** Parts that replace the select control's own: a small arrow, and no line before it. */
 export const selectComponents = {
+  Menu,
   DropdownIndicator: () => <Icon name="dropdownArrow" className="select-arrow" />,
   IndicatorSeparator: () => null,
 };
@@ -41,13 +58,13 @@ interface DropdownProps<Option> extends Props<Option, false> {
 export function getDropdownSelectProps<Option extends { label: string }>({
   preselectFirstOption,
   selectRef,
-  components,
+  components: ownComponents,
   ...others
 }: DropdownProps<Option>) {
   return {
     defaultValue: preselectFirstOption ? others.options[0] : undefined,
     ref: selectRef,
-    components: { ...selectComponents, ...components },
+    components: { ...selectComponents, ...ownComponents },
     theme: selectTheme,
     isClearable: false,
     isSearchable: false,
