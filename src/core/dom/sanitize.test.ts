@@ -52,7 +52,7 @@ test.each([
   '<img alt="Old --&gt; New" src="a.png"><a href="#links">Down</a><h2 id="links">Links</h2>',
   '<div data-widget-conf-html="[1]&gt; &lt;/title&gt;" data-widget-src="internal://x">One</div>',
   '<!-- <p>Old</p> --><style>p > a { color: red }</style><p contenteditable="false">Plan</p>',
-  '<iframe src="https://v.example/1" sandbox="allow-scripts" marginheight="0" marginwidth="0" allowfullscreen=""></iframe>',
+  '<iframe src="https://v.example/1" sandbox="allow-scripts" marginheight="0" referrerpolicy="origin" allowfullscreen=""></iframe>',
   '<accordion-block on-card="true" widget-title="JavaScript: a course"><div data-panel="">A</div></accordion-block>',
   '<other-makers-block city="Kassel" onboarding="a">Weather</other-makers-block>',
   '<iframe name="map" src="/map"></iframe><a href="/map?2" target="map" rel="noopener">Two</a>',

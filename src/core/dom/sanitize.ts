@@ -27,16 +27,18 @@ const elements = new Set([
 
 const attributes = new Set([
   ...'id class title style href name target rel src height width alt default crossorigin'.split(' '),
-  ...'cellpadding cellspacing border colspan rowspan srclang type label kind controls tabindex role'.split(
-    ' ',
-  ),
+  ...'cellpadding cellspacing border colspan rowspan srclang type label kind controls'.split(' '),
+  ...['tabindex', 'role'],
   ...Object.values(contentBlocks).flat(),
 ]);
 
-/** What editors write on frames. */
-const frameAttributes = 'allow allowfullscreen frameborder marginheight marginwidth sandbox scrolling'.split(
-  ' ',
-);
+const frameAttributes = [
+  ...'allow allowfullscreen allowtransparency frameborder marginheight marginwidth'.split(' '),
+  ...'mozallowfullscreen referrerpolicy sandbox scrolling webkitallowfullscreen'.split(' '),
+];
+
+/** What editors write besides. */
+const editorAttributes = new Set([...frameAttributes, 'contenteditable', 'hspace', 'vspace']);
 
 /** Elements that hold code or fallbacks instead of text; all others leave their content behind. */
 const droppedWithContent =
@@ -95,10 +97,7 @@ export function cleanContent(markup: string): HTMLElement {
   return purify(markup, {
     ADD_TAGS: (name) => elements.has(name) || name === 'iframe' || name === '#comment' || isBlockName(name),
     ADD_ATTR: (name, element) =>
-      attributes.has(name) ||
-      frameAttributes.includes(name) ||
-      name === 'contenteditable' ||
-      (isBlockName(element) && !isEventHandler(name)),
+      attributes.has(name) || editorAttributes.has(name) || (isBlockName(element) && !isEventHandler(name)),
     FORBID_TAGS: ['form', 'template'],
   });
 }
@@ -112,7 +111,7 @@ function clean(markup: string, profile: SanitizeProfile, options: SanitizeOption
       ...(frames ? ['iframe'] : []),
       ...(options.allowComments ? ['#comment'] : []),
     ],
-    ALLOWED_ATTR: basic ? [...attributes, ...(frames ? ['allowfullscreen', 'frameborder'] : [])] : [],
+    ALLOWED_ATTR: basic ? [...attributes, ...(frames ? frameAttributes : [])] : [],
     ALLOW_DATA_ATTR: basic,
     ALLOW_ARIA_ATTR: false,
     FORBID_ATTR: options.dropIDs ? ['id', 'name'] : [],
@@ -138,12 +137,10 @@ function purify(markup: string, rules: Config): HTMLElement {
     // Else the page that it opens could send ours elsewhere.
     if (!/noopener|noreferrer/i.test(relation)) link.setAttribute('rel', `${relation} noopener`.trim());
   }
-  for (const element of body.querySelectorAll<HTMLImageElement | HTMLIFrameElement>(
-    'img[name], iframe[name]',
-  )) {
-    // With a name, they take the place of the document's own properties, such as `document.cookie`.
-    if (element.name in Document.prototype || element.id in Document.prototype)
-      element.removeAttribute('name');
+  for (const element of body.querySelectorAll<HTMLImageElement>('img[name], iframe[name]')) {
+    // With a name, it takes the place of the document's own property, such as `document.cookie`.
+    const takesPlace = element.name in Document.prototype || element.id in Document.prototype;
+    if (takesPlace) element.removeAttribute('name');
   }
   return body;
 }
