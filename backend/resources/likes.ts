@@ -4,7 +4,7 @@ import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
 import { notFound } from '../protocol/ServerError';
 import { showAcknowledgements, showLikes } from '../show/showPost';
-import { showReaction } from '../show/showReaction';
+import { showReaction } from '../show/showUser';
 
 type WithID = { Params: { id: string } };
 

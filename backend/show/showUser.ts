@@ -1,3 +1,4 @@
+import type { Reaction } from '../../src/core/records/reaction';
 import type { SessionUser, User } from '../../src/core/records/user';
 import type { Person, Role, World } from '../data/World';
 
@@ -52,3 +53,9 @@ const hasOnlyCode = ({ email }: Person) => email.endsWith('@codes.invalid');
 
 /** Whether the person may write in channels and change other people's posts. */
 export const mayEdit = (person: Person) => person.role !== 'reader';
+
+/** Somebody who liked or took note of something. */
+export function showReaction(world: World, personID: string): Reaction {
+  const person = world.people.get(personID);
+  return person ? { user: showUser(person) } : {};
+}

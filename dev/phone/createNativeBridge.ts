@@ -8,9 +8,7 @@ import { devices } from './devices';
 import { readMemory, remember } from './memory';
 import type { Phone } from './Phone';
 import { PhoneTab } from './PhoneTab';
-import { findFile, pickFile, readBase64 } from './pickedFiles';
-import { sendRequest } from './sendRequest';
-import { showToast } from './showToast';
+import { findFile, pickFile, readBase64, sendRequest } from './pickedFiles';
 
 /** The phone's functions as the client finds them. */
 export function createNativeBridge(phone: Phone): NativeModules {
@@ -123,4 +121,16 @@ function openTab(phone: Phone, options: NativeTabOptions): PhoneTab {
   phone.tabs.push(tab);
   tab.closed.addListener(() => phone.tabs.splice(phone.tabs.indexOf(tab), 1));
   return tab;
+}
+
+const style =
+  'position: fixed; left: 50%; bottom: 80px; translate: -50%; z-index: 9999; padding: 12px 20px; border-radius: 24px; font: 15px system-ui; color: #fff; background: #333d';
+
+/** Shows a short message as Android does. */
+function showToast(text: string): void {
+  const toast = document.createElement('output');
+  toast.style.cssText = style;
+  toast.textContent = text;
+  document.body.append(toast);
+  setTimeout(() => toast.remove(), 3000);
 }

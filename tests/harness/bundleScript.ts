@@ -10,3 +10,11 @@ export async function bundleScript(entry: string, name: string): Promise<string>
   })) as Rolldown.RolldownOutput[];
   return outputs[0].output[0].code;
 }
+
+let bundled: Promise<string> | undefined;
+
+/** The script that turns a browser into the phone app; it defines `phoneStandIn.installPhone(platform)`. */
+export function bundlePhone(): Promise<string> {
+  bundled ??= bundleScript('dev/phone/installPhone.ts', 'phoneStandIn');
+  return bundled;
+}

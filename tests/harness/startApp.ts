@@ -7,7 +7,7 @@ import { readSettings, type Settings } from '../../backend/settings';
 import { showSessionUser } from '../../backend/show/showUser';
 import { devices } from '../../dev/phone/devices';
 import type { Phone } from '../../dev/phone/Phone';
-import { bundlePhone } from './bundlePhone';
+import { bundlePhone } from './bundleScript';
 import { findChromium } from './findChromium';
 
 /*

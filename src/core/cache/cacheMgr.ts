@@ -1,11 +1,37 @@
+import type { PageObject } from '../navigation/PageObject';
 import { zarn } from '../registry/zarn';
 import * as channels from './channels';
 import * as conversations from './conversations';
-import * as images from './images';
 import * as people from './people';
 import { cacheEvents, cleanPosts, dispatchPostsChanged, getPost, removePost, savePost } from './posts';
-import { cleanCache } from './sections';
-import * as views from './views';
+import { cleanCache, sections } from './sections';
+
+/** Whether a picture has been asked for before. */
+function imageCached(address?: string | null): boolean {
+  return sections.images.has(address ?? '');
+}
+
+/** Remembers that a picture has been asked for; null when that was known. */
+function cacheImage(address?: string | null): string | null {
+  if (!address || imageCached(address)) return null;
+  sections.images.add(address);
+  return address;
+}
+
+/** Keeps a page for later visits of its menu item. */
+function saveView<Page extends PageObject>(
+  pageID?: string | null,
+  menuItemID?: string | null,
+  page?: Page | null,
+): Page | null {
+  if (!pageID || !menuItemID || !page) return null;
+  sections.views.set(`${pageID}-${menuItemID}`, page);
+  return page;
+}
+
+function getView(pageID?: string | null, menuItemID?: string | null): PageObject | null {
+  return sections.views.get(`${pageID}-${menuItemID}`) ?? null;
+}
 
 /** The records that pages share while the client runs. */
 export const cacheMgr = {
@@ -19,8 +45,10 @@ export const cacheMgr = {
   ...people,
   ...channels,
   ...conversations,
-  ...images,
-  ...views,
+  imageCached,
+  cacheImage,
+  saveView,
+  getView,
   cleanCache,
 };
 

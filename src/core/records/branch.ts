@@ -40,6 +40,18 @@ export interface PasswordPolicy {
   minimumComplexity?: number;
 }
 
+/** The profile fields that every branch has; their labels are texts of the client. */
+export const systemProfileFields = [
+  'firstName',
+  'lastName',
+  'avatar',
+  'department',
+  'location',
+  'position',
+  'phoneNumber',
+  'publicEmailAddress',
+] as const;
+
 /** A field of the people's profiles that the branch defines. */
 export interface ProfileField {
   slug: string;

@@ -4,7 +4,6 @@ import * as appUpdate from './appUpdate';
 import * as area from './area';
 import * as branch from './branch';
 import * as distribution from './distribution';
-import * as feedTypePreference from './feedTypePreference';
 import * as identity from './identity';
 import { getInstallation, removeInstallation, resetInstallations } from './installations';
 import {
@@ -55,7 +54,6 @@ export const authMgr = {
   ...distribution,
   ...appUpdate,
   ...onboarding,
-  ...feedTypePreference,
 };
 
 declare module '../registry/modules' {

@@ -1,6 +1,5 @@
-import type { ProfileField } from '../records/branch';
+import { type ProfileField, systemProfileFields } from '../records/branch';
 import { getBranch } from './branch';
-import { systemProfileFields } from './systemProfileFields';
 
 /** The branch's profile fields in the order in which they are shown. */
 export function getSortedBranchProfileFields(): ProfileField[] {

@@ -1,6 +1,6 @@
+import { systemProfileFields } from '../records/branch';
 import type { SessionUser } from '../records/user';
 import { sessionEvents } from './sessionEvents';
-import { systemProfileFields } from './systemProfileFields';
 
 type User = SessionUser | null;
 

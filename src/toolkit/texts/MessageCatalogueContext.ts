@@ -1,5 +1,19 @@
 import { createContext, useCallback, useContext } from 'react';
-import { type MessageCatalogue, translate } from '../../core/texts/translate';
+
+/** A component's own messages by their ids, which are English sentences. */
+interface MessageCatalogue {
+  translate(id: string, values?: Record<string, unknown>, options?: Record<string, unknown>): string;
+}
+
+/** The catalogue's text for a message id, the id itself when there is no catalogue. */
+function translate(
+  catalogue: MessageCatalogue | null | undefined,
+  id: string,
+  values?: Record<string, unknown>,
+  options?: Record<string, unknown>,
+): string {
+  return catalogue ? catalogue.translate(id, values, options) : id;
+}
 
 /** The messages of the dialog or form around a component. */
 export const MessageCatalogueContext = createContext<MessageCatalogue | null>(null);
