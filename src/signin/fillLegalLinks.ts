@@ -1,11 +1,12 @@
+import { domUtil } from '../core/dom/domUtil';
 import { describeFailure } from '../core/errors/describeFailure';
-import { getLegalLinks, renderLegalLink } from '../shell/errors/legalTerms';
+import { getLegalLinks, openLegalLink, renderLegalLink } from '../shell/errors/legalTerms';
 
 /** Fills the element with links to the branch's legal documents, but for those that only the about page lists. */
 export async function fillLegalLinks(element: HTMLElement, inNewWindow = false): Promise<void> {
+  domUtil.on(element, 'click', 'a', openLegalLink);
   try {
     const links = (await getLegalLinks()).filter(({ visibility }) => visibility !== 'none');
-    element.replaceChildren();
     for (const link of links) {
       renderLegalLink(link, `clickable legal-link ${link.classes}`, element, inNewWindow);
     }

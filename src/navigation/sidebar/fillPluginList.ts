@@ -4,13 +4,13 @@ import type { MenuNode } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { getPublicLoginHint } from '../../toolkit/ui/publicLogin';
 import { getUserMenuEntries } from '../header/getUserMenuEntries';
 import { isUserMenuIconRow, isUserMenuInSidebar } from '../header/userMenuPlace';
 import { renderItem } from '../menu/renderItem';
 import { SidebarChannelListVisibility } from '../menu/SidebarChannelListVisibility';
 import { ChannelList } from './ChannelList';
-import { renderAboutItem } from './renderAboutItem';
 
 const { createEl } = domUtil;
 
@@ -54,6 +54,12 @@ function addSubtitle({ id }: MenuNode, entry: HTMLElement): void {
   const key = /^{{(.+)}}$/.exec(text)?.[1].trim();
   entry.classList.add('with-subtitle');
   createEl('span', 'subtitle', null, null, entry).textContent = key ? i18n.get(key) : text;
+}
+
+/** The entry that leads to what the app says of itself. */
+function renderAboutItem(): HTMLElement {
+  const config = { icon: IconGlyph.info };
+  return renderItem({ id: 'about', config, marker: authMgr.isUpdateAvailable() }, { preferLightIcon: true });
 }
 
 function endCategory(list: HTMLElement): void {

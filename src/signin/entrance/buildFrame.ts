@@ -3,7 +3,6 @@ import { encodeHTML } from '../../core/dom/htmlText';
 import { localFilePath } from '../../core/environment/localFilePath';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
-import { openLegalLink } from '../../shell/errors/legalTerms';
 import { getThemeInfo } from '../../toolkit/theme/getThemeInfo';
 import { fillLegalLinks } from '../fillLegalLinks';
 
@@ -32,7 +31,6 @@ function buildLogo(): HTMLElement {
 /** Links to the branch's legal documents. On desktops these open in a window of their own, and what was typed stays. */
 export function buildLegalLinks(cssClass: string, parent: HTMLElement): HTMLElement {
   const legal = createEl('div', `${cssClass} entrance-legal`, null, null, parent);
-  domUtil.on(legal, 'click', 'a', openLegalLink);
   void fillLegalLinks(legal, !vel.mobile);
   return legal;
 }
