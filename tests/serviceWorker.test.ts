@@ -34,7 +34,7 @@ test('the client starts without its server and says what is wrong', async () => 
 
 test('a new version is offered once and serves the client after a tap on the offer', async () => {
   const page = await openServed();
-  // Another address stands for another content, which a browser treats alike.
+  // To the browser, a worker at another address is a new version.
   await page.evaluate(() => navigator.serviceWorker.register('/js/sw.js?new', { scope: '/' }));
   const offer = page.locator('.growl', { hasText: 'new version' });
   await offer.waitFor();

@@ -52,7 +52,7 @@ export function outline({ picture, solid = false, framed = false }: Glyph): stri
   if (!shapes) throw new Error(`There is no picture "${picture}"`);
   const parts = shapes.map((shape) => draw(shape, solid, framed ? 0.6 : 1));
   if (framed) parts.push(draw(frame, false, 1));
-  // Curves are written to a fixed precision, so a small picture keeps their number low.
+  // Round lines become curves, the more the larger the picture is, so it is made small before it is written.
   const unit = 1 / 24 / SCALE;
   return parts
     .reduce((all, part) => all.addPath(part))

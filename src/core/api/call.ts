@@ -59,7 +59,7 @@ export function call<Answer>(
     signal: controller.signal,
     skipSession: options.skipSession,
   }).then(
-    // Nothing is handed on: a promise would wait for the call and fail a second time.
+    // These return nothing: a promise would wait for the returned call and fail a second time.
     (answer) => void pending.resolve(answer),
     (failure) => {
       if (pending.state() !== 'pending') return;

@@ -28,7 +28,7 @@ function isRepeated(event: MouseEvent & FromDevice): boolean {
 }
 
 function dropSecondHalf(event: MouseEvent): void {
-  // The keyboard clicks, too.
+  // Clicks by keyboard have no count and are never half of a double click.
   if (!event.detail) return;
   const isClick = event.type === 'click';
   if (changedAt >= last.timeStamp && isRepeated(event)) {
@@ -41,5 +41,5 @@ function dropSecondHalf(event: MouseEvent): void {
   if (isClick) last = { timeStamp, clientX, clientY };
 }
 
-// The press alone would take the focus from what has opened.
+// Presses, too: they would take the focus from what has opened.
 for (const type of ['mousedown', 'click'] as const) window.addEventListener(type, dropSecondHalf, true);

@@ -57,7 +57,7 @@ export function getImageBaseURL(address: string): string {
 /** The address of the transformed image; the same address when the service can't transform it. */
 export function resizeImage(address: string, options: ResizeOptions): string {
   if (!imgIsTransformable(address)) return address;
-  // What is cut out is measured in the pixels of the picture, not of the screen.
+  // The part to cut out is given in the picture's own pixels, whatever the screen.
   const scale = options.adjustToRetina && options.cMode !== 'crop' ? getPixelScale() : 1;
   const pixels = (value: number | undefined, factor = 1) =>
     value === undefined ? undefined : Math.round(value * factor);

@@ -63,7 +63,7 @@ function find(name: string): unknown {
 /** Runs a start function; one that fails is reported and does not hold up the others. */
 function run(begin: StartFunction, finished?: Registration): void {
   const start: Start = { ...finished, settled: Promise.resolve() };
-  // It may load modules at once, and these loads must know that it was there before and not wait for it.
+  // Noted before it begins, so that modules which it loads itself don't wait for it.
   running.add(start);
   start.settled = (async () => begin())()
     .catch((error) => console.error('A start function failed', describeFailure(error)))

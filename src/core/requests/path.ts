@@ -4,6 +4,6 @@ export function path(parts: TemplateStringsArray, ...values: (string | number)[]
 }
 
 function encodeSegment(value: string | number): string {
-  // Addresses resolve "." and "..", encoded or not; encoded twice they are names like any other.
+  // Browsers take "." and ".." for steps in the path, even when they are encoded once.
   return /^\.\.?$/.test(String(value)) ? String(value).replaceAll('.', '%252E') : encodeURIComponent(value);
 }

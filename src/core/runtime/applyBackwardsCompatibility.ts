@@ -39,7 +39,7 @@ function adapt(builder: OldRequestBuilder): RequestBuilderAdapter {
     buildUrl: (description) => builder.buildUrl(description),
     buildRequest({ body, ...description }) {
       if (!isFileHandle(body) && !isRuntimeFormData(body)) return build({ ...description, content: body });
-      // The old builder doesn't know picked files, but it treats a form as it should treat them.
+      // The old builder doesn't know picked files. A form, for which it sets the same headers, stands in.
       const request = build({ ...description, content: new FormData() });
       return { ...request, body: body as RuntimeRequest['body'] };
     },

@@ -31,7 +31,7 @@ export function nativeFetch(
   };
   return perform(request).finally(() => {
     if (!signal?.aborted) return;
-    // What follows the path may hold the session.
+    // Parameters may hold the session, which must not get into logs.
     const [address] = request.url.split(/[;?]/);
     throw new DOMException(`request to ${address} was aborted`, 'AbortError');
   });

@@ -30,7 +30,7 @@ export const webStorage = {
     try {
       stored = Object.keys(window.localStorage);
     } catch {
-      // Blocked: there is only what is held here.
+      // The browser blocks its storage, so there is only what this module holds.
     }
     return [...new Set([...stored, ...unwritten.keys()])].filter((key) => webStorage.get(key) !== null);
   },

@@ -65,7 +65,7 @@ function sendNext(): void {
       body: JSON.stringify({ ...event, uuid: trackingID() }),
     });
   } catch {
-    // This event can't be put into words, but the others can.
+    // An event that can't be written as JSON is left out.
     return void sendNext();
   }
   answer.then(sendNext, () => {});

@@ -26,7 +26,7 @@ export const LegalNotificationNotConfirmedExceptionHandler: ErrorHandler = {
   identifier: 40325,
 
   handleError(error, context) {
-    // These would wait for themselves.
+    // The call that accepts the terms, and one that is repeated after it, can't wait for them to be accepted.
     if (context.callParams.isRepeated || answersTerms(context)) return skipHandling(error, context);
 
     const isTargeted = error.user?.branch.config?.flags?.includes('legal_doc_targeting_v2');
@@ -37,7 +37,7 @@ export const LegalNotificationNotConfirmedExceptionHandler: ErrorHandler = {
       isFromStart = true;
       return continueWith(error, context);
     }
-    // The terms themselves are open in this window.
+    // On desktops the terms open in a window of their own, where nobody is asked to accept them.
     const isReading = authMgr.isClient() && navigationMgr.getCurrentURL().includes('legal');
     if (!vel.mobile && isReading) return continueWith(error, context);
 

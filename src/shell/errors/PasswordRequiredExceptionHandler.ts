@@ -29,7 +29,7 @@ export const PasswordRequiredExceptionHandler: ErrorHandler = {
     }
     if (authMgr.isPrivilegedArea()) return goToClient(error);
     if (isInTheApp()) {
-      // The client has started with that page already; calls that fail meanwhile must not start it for ever.
+      // After the restart the page for the new password is open. Calls that still fail must not restart the client again.
       if (!isRestarting && storageMgr.getItem('enforce-change-password')) return skipHandling(error, context);
       if (!isRestarting) restart();
       return new Deferred<unknown, ApiError>();

@@ -31,7 +31,7 @@ export async function TermsConfirmationDialog({
       cssClass: 'terms-confirmation component-dialog clean',
       nativeUI: false,
       submitByButton: true,
-      // A dismissal could sign the user out.
+      // Only its buttons close it, because "no" may sign the user out.
       preventHide: true,
       fullCoverWithLogo: !authMgr.isAdminPanel(),
     },

@@ -13,7 +13,7 @@ export async function migrateBackendUrl(next: () => unknown): Promise<void> {
   const key = `${branchSlug}__backendURL`;
   const former = PrefixedStorage.getItem(key, '', true) || findFormerBackend();
   if (former && former !== system.baseURL) {
-    // What a start has found stays known if the connection breaks now.
+    // Stored first, so that the next start knows it even if the connection breaks now.
     PrefixedStorage.setItem(key, former, true);
     const outcome = await migrateSession(former);
     if (outcome === 'offline') return showFailure();

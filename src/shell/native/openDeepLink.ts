@@ -22,7 +22,7 @@ const openPending = debounce(() => {
   const [path, query] = splitQuery(pending ?? '');
   pending = undefined;
   if (query) vel.urlParameters = parseURLParams(query);
-  // An action belongs to the link that named it.
+  // What an earlier link asked for is not done again.
   else delete vel.urlParameters.action;
   if (!followSignInAction()) navigationMgr.goTo(path);
 }, 500);

@@ -89,7 +89,7 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   if (isScreenEmpty()) return showStartFailure('No page came, not even the error page');
   if (mustStayAlone(result)) return;
 
-  // What deals with a lost connection must not need one.
+  // These tell of a lost connection, so they are loaded while there is one.
   for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl', 'vel.ui.widget.Dialog'] as const)
     zarn.load(name).catch(ignoreMissing);
   zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());

@@ -75,7 +75,7 @@ async function finishSingleSignOn(): Promise<void> {
     return;
   }
   if (isPopup && sessionID) {
-    // A foreign page would let its visitor work in somebody else's account.
+    // The page that opened the popup isn't ours and could sign its visitor in to somebody else's account.
     delete vel.urlParameters.sessionID;
     return decideSession();
   }

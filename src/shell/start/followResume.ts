@@ -43,7 +43,7 @@ async function refresh(): Promise<void> {
 async function checkPasscode(): Promise<void> {
   const isProtected = await bridge.deviceHasPasscode();
   if (!isProtected) navigationMgr.goTo('/lock');
-  // The lock page itself starts the app again.
+  // While the lock page is open, it starts the app again by itself.
   else if (!vel._appLocked) await refresh();
 }
 

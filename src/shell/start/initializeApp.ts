@@ -29,7 +29,7 @@ export async function initializeApp(
   const address = getWantedAddress();
   const entersAdminArea = vel.platform === 'web' && authMgr.getUser() && address.includes('admin/');
   if (entersAdminArea && !api.isBreakingException(result as ApiError)) {
-    // Used up, or a server without that area would send the client there again and again.
+    // Forgotten first: a server without that area answers with the client, which would go there again and again.
     forgetAddress();
     window.location.pathname = address;
     return;

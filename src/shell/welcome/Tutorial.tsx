@@ -28,9 +28,9 @@ export function Tutorial({ parts, onChange, ref }: TutorialProps) {
     const made = EmblaCarousel(viewport.current, { loop: true });
     made.on('select', () => setPosition(made.selectedScrollSnap()));
     setSlider(made);
-    // The focus may be on a button outside.
+    // Heard in the whole window, because the focus may be on a button outside the slider.
     const onKeyDown = ({ key }: KeyboardEvent) => {
-      // The keys turn the pictures of the photo viewer.
+      // While the photo viewer is open, the keys turn its pictures.
       if (zarn.find('activeGallery')) return;
       if (key === 'ArrowRight') made.scrollNext();
       if (key === 'ArrowLeft') made.scrollPrev();

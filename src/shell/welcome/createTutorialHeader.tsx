@@ -15,7 +15,7 @@ export function createTutorialHeader(title: string, text: string, onClick: (even
   return new Header({
     title: { text: title },
     asOverlay: true,
-    // There is no way back but through the tutorial.
+    // No button leads back: the tutorial is left at its end.
     buttons: [null, { type, text, action: onClick, position: 'right', componentElement }],
   });
 }

@@ -42,11 +42,11 @@ class Welcome implements PageObject {
 
   /** Opens the tutorial for people who haven't seen it, and for everybody who asks for it, as any argument says. */
   async show(argument?: true | NavigationData | null): Promise<void> {
-    // All waiting comes first, so that of two calls one finds the tutorial open.
+    // Nothing waits between the check and the opening, so that two calls open one tutorial.
     const TutorialDialog = await zarn.load('vel.ui.widget.Dialog');
     const isWanted = argument || authMgr.getUserConfig().tutorialActive;
     if (this.isOpen || !authMgr.getBranchConfig()?.tutorialActive || !isWanted) return;
-    // The last one may still be fading out.
+    // A tutorial that was closed a moment ago may still be fading out.
     this.dispose();
     this.isOpen = true;
     this.asOverlay = vel.mobile || Boolean(argument && argument !== true && argument.forceOverlay);
@@ -54,7 +54,7 @@ class Welcome implements PageObject {
     this.saving = undefined;
     if (this.asOverlay) navigationMgr.showOverlay(this);
     else this.openDialog(TutorialDialog, this.getWidget());
-    // The controller shows no overlay while another one moves.
+    // No content means that nothing was shown, because another overlay is moving.
     if (!this.content) return this.dispose();
     renderThemed(
       this.content,
@@ -78,7 +78,7 @@ class Welcome implements PageObject {
 
   /** Turns the pages, back if it was no click that asked; at their end the tutorial closes. */
   readonly _onClickBtn = (event?: Event): void => {
-    // A dialog that its user has dismissed asks for an answer once more.
+    // Dialogs call this once more after their user has dismissed them.
     if (!this.isOpen) return;
     const slider = this.slider.current;
     if (!event && !slider) return;

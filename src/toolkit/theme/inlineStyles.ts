@@ -9,7 +9,7 @@ export function applyInlineStyles(rules: Rules | string): void {
   writeStyles('inline-styles', removeScriptAddresses(css));
 }
 
-/** Repeated, for "javajavascript:script:" leaves one behind. */
+/** Takes out "javascript:" until there is none: what stood around the first one may form a new one. */
 function removeScriptAddresses(css: string): string {
   const cleaned = css.replace(/javascript:/gi, '');
   return cleaned === css ? css : removeScriptAddresses(cleaned);

@@ -32,7 +32,7 @@ async function uploadChunk(url: string, request: RequestInit): Promise<void> {
     } catch (error) {
       failure = error;
     }
-    // Whoever gives an upload up has stopped waiting for it.
+    // An upload that was given up neither succeeds nor fails.
     if (request.signal?.aborted) return new Promise(() => {});
     if (status >= 200 && status < 300) return;
     if (status >= 400 && status < 500) throw new Error(`Failed to upload video with status ${status}`);
