@@ -22,8 +22,8 @@ const nextPage = (page: PagedList<unknown>) =>
 
 let wrapper: (props: { children: ReactNode }) => ReactNode;
 beforeEach(() => {
-  const queries = new QueryClient({ defaultOptions: { queries: { retry: false } } });
-  wrapper = ({ children }) => <QueryClientProvider client={queries}>{children}</QueryClientProvider>;
+  const queryClient = new QueryClient({ defaultOptions: { queries: { retry: false } } });
+  wrapper = ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>;
 });
 afterEach(() => {
   vi.restoreAllMocks();

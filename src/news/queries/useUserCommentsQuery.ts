@@ -6,13 +6,14 @@ import { type PagedQuery, usePagedQuery } from './usePagedQuery';
 
 /** What a user has commented, newest first. Views of single comments find theirs without a request. */
 export function useUserCommentsQuery(userID: string): PagedQuery<Comment> {
-  const queries = useNewsQueryClient();
+  const queryClient = useNewsQueryClient();
   return usePagedQuery({
     queryKey: [NewsQueryKey.USER_COMMENTS_LIST, userID],
     markName: 'fetch_user_comments',
     fetchFirstPage: (signal) => postsApi.getUserComments(userID, undefined, signal),
     onPage({ data = [] }) {
-      for (const comment of data) queries.setQueryData([NewsQueryKey.SINGLE_COMMENT, comment.id], comment);
+      for (const comment of data)
+        queryClient.setQueryData([NewsQueryKey.SINGLE_COMMENT, comment.id], comment);
     },
   });
 }

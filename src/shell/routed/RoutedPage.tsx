@@ -16,7 +16,7 @@ import { RoutedPageContext } from './RoutedPageContext';
 import { RoutedViews } from './RoutedViews';
 
 /** Server data that all routed pages share; what one has loaded is there for the next. */
-const queries = new QueryClient({
+const queryClient = new QueryClient({
   // Without a connection a first try fails, which tells the user; the next one waits for the connection.
   defaultOptions: { queries: { networkMode: 'offlineFirst' } },
 });
@@ -81,7 +81,7 @@ export class RoutedPage extends ComponentPage {
       this.currentPath = path;
     };
     return (
-      <QueryClientProvider client={queries}>
+      <QueryClientProvider client={queryClient}>
         <MemoryRouter initialEntries={[this.url + search]}>
           <RoutedPageContext page={context}>
             <RoutedViews onMatch={keepPath} />
