@@ -71,6 +71,17 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
     },
   );
 
+  test('the button below a post gives the cursor each time, also for the first comment', async () => {
+    const page = await app.open(comments(), { as: 'ada', size: 'phone' });
+    await page.getByRole('button', { name: 'Be the first' }).waitFor();
+    for (const text of ['Well ', 'done']) {
+      await page.locator('.feed-post-detail').getByRole('button', { name: 'Comment' }).click();
+      await page.keyboard.type(text);
+      await newComment(page).blur();
+    }
+    expect(await newComment(page).inputValue()).toBe('Well done');
+  });
+
   test('a comment that cannot be sent stays in its field with its picture, and can be sent again', async () => {
     const page = await app.open(comments('First'), { as: 'ada' });
     await newComment(page).fill('Second');

@@ -6,7 +6,7 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { postReferrerStore } from '../../core/tracking/postReferrerStore';
 import { PageContext } from '../../toolkit/pages/PageContext';
-import { goToCommentsBelow, writeComment } from './commentsBelow';
+import { writeComment, writeCommentBelow } from './commentsBelow';
 import type { PostModel } from './PostModel';
 import { SocialActionButton } from './SocialActionButton';
 
@@ -23,7 +23,7 @@ export function PostCommentButton({ post, isDetail, showLabel }: PostCommentButt
   const comment = (event: MouseEvent) => {
     const isRouted = featureFlags.has(FeatureFlag.PAGES_REWORK);
     if (isDetail && !isRouted) return writeComment(post);
-    if (isDetail && goToCommentsBelow(event.currentTarget, 'field')) return;
+    if (isDetail && writeCommentBelow(event.currentTarget)) return;
     postReferrerStore.derivePostReferrerFromEvent(event.nativeEvent);
     const address = `${post.link}/comments/create`;
     if (isDetail && appEnvironment.isMobile && pushHistoryEntry) pushHistoryEntry(address);

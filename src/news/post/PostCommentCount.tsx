@@ -22,7 +22,7 @@ export function PostCommentCount({ post, isDetail }: PostCommentCountProps) {
     if (!a11yUtil.isTriggerEvent(event) || opensElsewhere(event)) return;
     event.preventDefault();
     event.stopPropagation();
-    if (!goToCommentsBelow(event.currentTarget, 'comments')) navigationMgr.goTo(`${post.link}/comments`);
+    if (!goToCommentsBelow(event.currentTarget)) navigationMgr.goTo(`${post.link}/comments`);
   };
   return (
     <PostLink

@@ -1,5 +1,6 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { TopPage } from '../../core/navigation/pageStack';
+import { beginToWrite } from '../comments/revealComment';
 import type { PostModel } from './PostModel';
 
 /** What the classic page of a post offers to those who want to comment. */
@@ -26,12 +27,21 @@ export function writeComment({ commentCount }: PostModel): void {
 
 const comments = '.comments-section:not(.comment-replies *)';
 
-/** Moves the reader of a routed post page to its comments or to the field for a new one; false if that isn't there. */
-export function goToCommentsBelow(button: Element, part: 'comments' | 'field'): boolean {
-  const place =
-    part === 'field' ? `${comments} > .comment-form textarea` : `${comments}, .comments-bethefirst`;
-  const element = button.closest('.page')?.querySelector<HTMLElement>(place);
-  (element?.closest('form') ?? element)?.scrollIntoView({ block: part === 'field' ? 'nearest' : 'start' });
-  element?.focus({ preventScroll: true });
-  return Boolean(element);
+/** Moves the reader of a routed post page to its comments; false if there is nothing of the kind. */
+export function goToCommentsBelow(link: Element): boolean {
+  const page = link.closest('.page');
+  const place = page?.querySelector<HTMLElement>(`${comments}, .comments-bethefirst`);
+  place?.scrollIntoView();
+  place?.focus({ preventScroll: true });
+  return Boolean(place);
+}
+
+/** Moves the reader of a routed post page to the field for a new comment; false without one. */
+export function writeCommentBelow(button: Element): boolean {
+  const page = button.closest('.page');
+  // The invitation to the first comment brings the field.
+  page?.querySelector<HTMLElement>('.comments-bethefirst')?.click();
+  const field = page?.querySelector<HTMLTextAreaElement>(`${comments} > .comment-form textarea`);
+  beginToWrite(field);
+  return Boolean(field);
 }
