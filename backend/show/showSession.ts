@@ -18,7 +18,12 @@ export function showSession(world: World, { id, csrfToken, person }: Session): S
     app: { onboarding: describeSignIn(world) },
     groups: { total: getVisibleGroups(person).length },
     plugins: {
-      data: ['news', 'page', 'chat'].map((plugin) => ({ id: plugin, availableInPublicArea: false })),
+      data: ['news', 'page', 'embed', 'chat'].map((plugin) => ({
+        id: plugin,
+        availableInPublicArea: false,
+        // Other sites may do in their frames only what they need.
+        sandboxed: plugin === 'embed',
+      })),
     },
     userSearchLink: { href: '/api/users', method: 'GET' },
     versions: { backend: '4.6.000' },
