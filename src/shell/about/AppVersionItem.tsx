@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import styled from 'styled-components';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { authMgr } from '../../core/session/authMgr';
@@ -8,12 +7,7 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { buildFeedbackMailBody } from './buildFeedbackMailBody';
 import { CopyToClipboardButton } from './CopyToClipboardButton';
 import { getDiagnostics } from './Diagnostics';
-
-const StyledVersionButton = styled.button`
-  .advanced-version {
-    font-size: var(--text-s);
-  }
-`;
+import './appVersionItem.css';
 
 /** So many taps show what only the support needs. */
 const TAPS = 5;
@@ -35,7 +29,7 @@ function getDetails(): string {
 export function AppVersionItem() {
   const translate = useTranslate();
   const [taps, setTaps] = useState(0);
-  const item = useRef<HTMLButtonElement>(null);
+  const item = useRef<HTMLDivElement>(null);
   const isRevealed = taps === TAPS;
   useEffect(() => {
     // The entry is no button any more, so the focus moves on to the one inside it.
@@ -43,18 +37,23 @@ export function AppVersionItem() {
   }, [isRevealed]);
   const confirmCopy = () =>
     getGrowlAdapter().show(translate('version.copied-to-clipboard'), { type: 'success' });
+  const className = 'item with-details app-version';
+  const title = <span className="title">{translate('about.version')}</span>;
+  if (!isRevealed)
+    return (
+      <button type="button" className={className} onClick={() => setTaps(taps + 1)}>
+        {title}
+        <span className="details">{appEnvironment.version}</span>
+      </button>
+    );
   return (
-    <StyledVersionButton
-      ref={item}
-      {...(isRevealed ? { as: 'div' } : { type: 'button', onClick: () => setTaps(taps + 1) })}
-      className="item with-details app-version"
-    >
-      <span className="title">{translate('about.version')}</span>
+    <div ref={item} className={className}>
+      {title}
       <span className="details">
-        {isRevealed && <CopyToClipboardButton text={getDetails()} onSuccess={confirmCopy} />}
+        <CopyToClipboardButton text={getDetails()} onSuccess={confirmCopy} />
         {appEnvironment.version}
-        {isRevealed && <span className="advanced-version">{getAdvancedVersion()}</span>}
+        <span className="advanced-version">{getAdvancedVersion()}</span>
       </span>
-    </StyledVersionButton>
+    </div>
   );
 }

@@ -1,19 +1,6 @@
 import { Copy } from 'lucide-react';
-import styled from 'styled-components';
 import { useTranslate } from '../../core/slots/i18nSlot';
-
-const CopyToClipboardWrapper = styled.button`
-  display: inline-grid;
-  place-items: center;
-  width: 32px;
-  height: 32px;
-  border-radius: var(--radius-m);
-  color: var(--accent-strong);
-
-  &:hover {
-    background: var(--surface-sunken);
-  }
-`;
+import './copyToClipboardButton.css';
 
 interface CopyToClipboardButtonProps {
   text: string;
@@ -27,13 +14,14 @@ export function CopyToClipboardButton({ text, onSuccess, onError }: CopyToClipbo
   // Pages that came over an unsafe connection have no clipboard, which is a failure like any other.
   const copy = async () => navigator.clipboard.writeText(text);
   return (
-    <CopyToClipboardWrapper
+    <button
       type="button"
+      className="copy-to-clipboard"
       data-testid="copyButton"
       aria-label={translate('version.copy')}
       onClick={() => void copy().then(onSuccess, onError)}
     >
       <Copy size={16} aria-hidden />
-    </CopyToClipboardWrapper>
+    </button>
   );
 }

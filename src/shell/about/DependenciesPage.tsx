@@ -1,4 +1,3 @@
-import styled from 'styled-components';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { PageContent } from '../../toolkit/frame/PageContent';
 import { Loader } from '../../toolkit/loader/Loader';
@@ -7,16 +6,7 @@ import { usePageClasses } from '../routed/usePageClasses';
 import { DependencyItem } from './DependencyItem';
 import { useDependencies } from './useDependencies';
 import '../../toolkit/styles/settingsGroup.css';
-
-const StyledPreamble = styled.p`
-  margin: 0 0 var(--space-4);
-  color: var(--ink-soft);
-`;
-
-const List = styled.ul`
-  padding: 0;
-  list-style: none;
-`;
+import './dependencies.css';
 
 /** Names the open-source packages that the app is made of, with their licences. */
 export function DependenciesPage() {
@@ -28,14 +18,14 @@ export function DependenciesPage() {
       <RoutedHeader title={translate('about.dependencies')} />
       <PageContent pluginId="about-dependencies">
         {!dependencies && <Loader />}
-        {dependencies && <StyledPreamble>{translate('about.dependencies.info')}</StyledPreamble>}
+        {dependencies && <p className="preamble">{translate('about.dependencies.info')}</p>}
         {dependencies?.length === 0 && <p>{translate('about.dependencies.missing')}</p>}
         {dependencies && dependencies.length > 0 && (
-          <List className="settings-group">
+          <ul className="settings-group dependencies">
             {dependencies.map(({ name, licenseText }) => (
               <DependencyItem key={name} name={name} licenseText={licenseText} />
             ))}
-          </List>
+          </ul>
         )}
       </PageContent>
     </>
