@@ -8,13 +8,13 @@ import {
   useEffect,
   useState,
 } from 'react';
-import styled from 'styled-components';
 import { renewClient } from '../../core/navigation/renewClient';
 import type { RegistryModules } from '../../core/registry/modules';
 import { ModuleMissingError, zarn } from '../../core/registry/zarn';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { Loader } from '../../toolkit/loader/Loader';
+import './onDemand.css';
 
 /** The names of the modules that are components. */
 export type ComponentName = {
@@ -28,17 +28,11 @@ interface OnDemandProps<Name extends ComponentName> {
   frame?: ComponentType<{ children: ReactNode }>;
 }
 
-const Missing = styled.p`
-  margin: 0;
-  padding: var(--space-5) var(--space-4);
-  color: var(--ink-soft);
-  text-align: center;
-`;
-
 function StandIn({ error, reload }: { error: unknown; reload: () => void }) {
   const translate = useTranslate();
   if (!error) return <Loader asRelative />;
-  if (error instanceof ModuleMissingError) return <Missing>{translate('error.module-missing')}</Missing>;
+  if (error instanceof ModuleMissingError)
+    return <p className="module-missing">{translate('error.module-missing')}</p>;
   return <ErrorBlankSlate onReloadClick={reload} />;
 }
 
