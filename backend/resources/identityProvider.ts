@@ -32,6 +32,9 @@ const page = (people: Person[], returnURL: string) => `<!doctype html>
 
 /** The company's identity provider, a site of its own: it sends people back to the client with a session. */
 export function identityProvider(server: FastifyInstance, { world, sessions }: Backend): void {
+  // The phone app closes its tab as soon as it comes to this address.
+  server.get('/auth/finished', async (_request, reply) => reply.type('text/html').send('Back to the app …'));
+
   server.register(async (site) => {
     acceptForms(site);
 
