@@ -17,12 +17,10 @@ interface CommentEntryProps {
   form?: ReactNode;
   /** Says what the comment answers. */
   parentNote?: ReactNode;
-  /** Answers follow below. */
-  hasReplies?: boolean;
 }
 
 /** One comment with its author, its text and what can be done with it. */
-export function CommentEntry({ comment: record, host, form, parentNote, hasReplies }: CommentEntryProps) {
+export function CommentEntry({ comment: record, host, form, parentNote }: CommentEntryProps) {
   const translate = useTranslate();
   const comment = useMemo(() => new CommentModel(record), [record]);
   const { id, author, authorName, isPublished, allowsReplies, replyRights } = comment;
@@ -31,7 +29,7 @@ export function CommentEntry({ comment: record, host, form, parentNote, hasRepli
     'comment',
     !isPublished && 'unpublished',
     form && 'editing',
-    hasReplies && 'has-replies',
+    comment.hasSubComments && 'has-replies',
     ...actions.map((action) => `can-${action}`),
   ];
   return (

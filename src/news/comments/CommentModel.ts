@@ -15,10 +15,6 @@ export class CommentModel {
   get id(): string {
     return this.raw.id;
   }
-  /** The post or the comment that it answers. */
-  get parentId(): string | undefined {
-    return this.raw.parentID;
-  }
   /** The post below which it stands, also when it answers another comment. */
   get postId(): string | undefined {
     return this.raw.rootID;

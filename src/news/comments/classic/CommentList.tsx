@@ -53,7 +53,6 @@ export function CommentList({ thread }: { thread: CommentThread }) {
           host={host}
           form={form}
           parentNote={options.showParentPost && parent && <ParentNote comment={comment} />}
-          hasReplies={replies !== undefined}
         />
         {replies && (
           <div className="comment-replies">

@@ -40,7 +40,6 @@ export function CommentItem({ commentId }: { commentId: string }) {
       host={host}
       form={isEdited && <EditForm comment={comment} />}
       parentNote={showPostLinks && <LoadedParentNote comment={comment} />}
-      hasReplies={Boolean(comment.comments?.total)}
     />
   );
 }
