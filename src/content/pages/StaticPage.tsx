@@ -78,7 +78,9 @@ export class StaticPage extends ComponentPage {
     if (this.requiresNativeView) void this.openTab();
     if (this.requiresNativeView && this.isOverlay) return;
     this.initUI();
-    if (!this.requiresNativeView) void this.load();
+    // The menu knows all of an embedded site.
+    const isComplete = this.pageType === 'embed' && this.installationData;
+    if (!this.requiresNativeView && !isComplete) void this.load();
     await navigationMgr.show(this);
   }
 
@@ -128,7 +130,8 @@ export class StaticPage extends ComponentPage {
         page={page}
         refresh={this.load}
         onTranslate={this.refresh}
-        {...data}
+        search={data.search}
+        hash={data.hash}
         refreshesNewsOnly
       />
     );

@@ -35,13 +35,13 @@ export function StaticPageBody({ page, refresh, search, hash, ...props }: Static
   const [isRendered, setRendered] = useState(false);
   const [hasNews, setHasNews] = useState(false);
   const text = useRef<Pick<LiveText, 'refreshWidgets'>>(null);
-  useReadersPlace(frame);
+  const isReturning = useReadersPlace(frame);
   useEffect(() => {
-    if (!hash || !isRendered) return;
+    if (!hash || !isRendered || isReturning) return;
     // Its pictures are beginning to take their room.
     const timer = setTimeout(() => scrollToElementByHash(hash), 350);
     return () => clearTimeout(timer);
-  }, [hash, isRendered]);
+  }, [hash, isRendered, isReturning]);
   const onAfterRender = useCallback(() => {
     setRendered(true);
     setHasNews(Boolean(frame?.querySelector('.dynamic-widget-with-ptr')));

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 
 /** How long a page may go on growing, also above its reader's place. */
@@ -22,12 +22,12 @@ function returnTo(place: number, page: HTMLElement): () => void {
   return end;
 }
 
-/** On desktops, takes readers who come back to a page, or load it again, to where they were. */
-export function useReadersPlace(page: HTMLElement | null): void {
+/** On desktops, takes readers who come back to a page, or load it again, to where they were; says whether it does. */
+export function useReadersPlace(page: HTMLElement | null): boolean {
+  const [key] = useState(getPlaceKey);
+  const [place] = useState(() => (appEnvironment.isMobile ? 0 : Number(sessionStorage.getItem(key))));
   useEffect(() => {
     if (!page || appEnvironment.isMobile) return;
-    const key = getPlaceKey();
-    const place = Number(sessionStorage.getItem(key));
     const end = place > 0 ? returnTo(place, page) : undefined;
     const keep = () => page.isConnected && sessionStorage.setItem(key, String(Math.round(window.scrollY)));
     window.addEventListener('scroll', keep, { passive: true });
@@ -35,5 +35,6 @@ export function useReadersPlace(page: HTMLElement | null): void {
       end?.();
       window.removeEventListener('scroll', keep);
     };
-  }, [page]);
+  }, [page, key, place]);
+  return place > 0;
 }

@@ -40,8 +40,6 @@ export abstract class ContentWidget<Option extends string = never> {
   widget: HTMLElement | null = null;
   /** It may turn out to have nothing to show, and then calls the configuration's `onHide`. */
   readonly mayBeEmpty?: boolean;
-  readonly ignoreTitle?: boolean;
-  readonly ignoreOnCard?: boolean;
   private built?: Promise<HTMLElement>;
 
   constructor(readonly config: WidgetConfig<Option> = {}) {}
@@ -49,6 +47,14 @@ export abstract class ContentWidget<Option extends string = never> {
   /** Which way the editor's menu for this widget runs; none for a widget without one. */
   protected get menu(): MenuOrientation | undefined {
     return 'vertical';
+  }
+
+  /** Whether the widget shows without the title, or the card, that it is stored with. */
+  get ignoreTitle(): boolean {
+    return false;
+  }
+  get ignoreOnCard(): boolean {
+    return false;
   }
 
   get wrapperClassName(): string {
