@@ -1,6 +1,6 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
-import { sanitize } from '../../core/dom/sanitize';
+import { sanitize, sanitizeURL } from '../../core/dom/sanitize';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -12,7 +12,7 @@ const { createEl } = domUtil;
 export function createSuccessContent(): HTMLElement {
   const content = createEl('div');
   const platforms = ['ios', 'android'] as const;
-  const [ios, android] = platforms.map((platform) => authMgr.getStoreLink(platform) ?? '');
+  const [ios, android] = platforms.map((platform) => sanitizeURL(authMgr.getStoreLink(platform)));
   const text = (key: string, ...values: string[]) =>
     sanitize(i18n.get(`signin.success.description.${key}`, values.map(encodeHTML)));
   const addText = (key: string, ...values: string[]) =>

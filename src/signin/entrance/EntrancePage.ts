@@ -2,7 +2,7 @@ import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { StatusBarStyle } from '../../core/environment/StatusBarStyle';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { StopNavigationError } from '../../core/navigation/PageObject';
+import { type HideOptions, StopNavigationError } from '../../core/navigation/PageObject';
 import type { SignInOptions } from '../../core/navigation/signInPages';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -63,7 +63,19 @@ export abstract class EntrancePage extends ComponentPage {
   /** Leaves the page where it was shown over the running app. */
   leave(event?: Event): void {
     if (this.dialog) this.dialog._positive(event);
-    else this._onClose(event);
+    else this._onClose(event, {});
+  }
+
+  /** The phone's back button doesn't take away what needs an answer; the navigation, which gives options, does. */
+  override _onClose(event?: Event | null, options?: HideOptions): void {
+    if (options || !this.options.preventHide) super._onClose(event, options);
+  }
+
+  /** Comes from below, where no finger can drag it away. */
+  override initUI(): HTMLElement {
+    const widget = super.initUI();
+    widget.classList.replace('slide-right', 'slide-bottom');
+    return widget;
   }
 
   override dispose(): void {

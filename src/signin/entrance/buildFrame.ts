@@ -2,6 +2,7 @@ import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
 import { localFilePath } from '../../core/environment/localFilePath';
 import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { getThemeInfo } from '../../toolkit/theme/getThemeInfo';
 import { fillLegalLinks } from '../fillLegalLinks';
@@ -28,9 +29,12 @@ function buildLogo(): HTMLElement {
   return logo;
 }
 
-/** Links to the branch's legal documents. On desktops these open in a window of their own, and what was typed stays. */
+/**
+ * Links to the branch's legal documents. What was typed stays: on desktops, and in the web access area, which has no page
+ * for them, they open in a window of their own.
+ */
 export function buildLegalLinks(cssClass: string, parent: HTMLElement): HTMLElement {
   const legal = createEl('div', `${cssClass} entrance-legal`, null, null, parent);
-  void fillLegalLinks(legal, !vel.mobile);
+  void fillLegalLinks(legal, !vel.mobile || authMgr.isAccessPage());
   return legal;
 }

@@ -31,7 +31,7 @@ function createForm(parameters: Parameters): OnboardingField[] {
 export function _preparePasswordRequiredException(error: ApiError): ApiError {
   const href = `${appEnvironment.system.baseURL}/api/users/me`;
   const link = { href, method: 'POST', parameters: { secret: { required: true } } };
-  return { ...error, links: { change_password: link } };
+  return { ...error, links: { ...error.links, change_password: link } };
 }
 
 /** The form for what the server asks before somebody may go on. */

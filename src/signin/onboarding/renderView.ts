@@ -1,10 +1,12 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { api } from '../../core/api/api';
 import { domUtil } from '../../core/dom/domUtil';
+import { sanitizeURL } from '../../core/dom/sanitize';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { linkStore } from '../../core/links/LinkStore';
 import type { OnboardingLink } from '../../core/records/onboarding';
 import { i18n } from '../../core/texts/i18n';
+import { getAbsoluteURL } from '../../toolkit/links/addresses';
 import { openLink } from '../../toolkit/links/openLink';
 import { useCookieHandlingForView as isPostedByBrowser } from '../../toolkit/ui/publicLogin';
 import { leaveSignIn } from '../entrance/leaveSignIn';
@@ -108,7 +110,10 @@ export function _renderLinkButton(
   asAnchor = false,
 ): HTMLElement {
   const button = asAnchor
-    ? createEl('a', `clickable button ${action} type-external`, null, { href: link.href, tabindex: 0 })
+    ? createEl('a', `clickable button ${action} type-external`, null, {
+        href: getAbsoluteURL(sanitizeURL(link.href)),
+        tabindex: 0,
+      })
     : createEl('button', `clickable ${action} type-submit`, null, { type: 'submit', tabindex: 0 });
   button.textContent = _getButtonLocalization(link, viewID, action);
   page.buttonsByViewID.get(viewID)?.set(action, button);

@@ -1,3 +1,4 @@
+import { sanitizeURL } from '../../core/dom/sanitize';
 import type { StoreLinks } from '../../core/environment/appConfig';
 import type { Platform } from '../../core/environment/Platform';
 import { zarn } from '../../core/registry/zarn';
@@ -21,7 +22,8 @@ interface WayProps {
 function OwnBuild({ platform }: Pick<WayProps, 'platform'>) {
   const translate = useTranslate();
   const version = authMgr.getRecommendedAppVersion(platform) ?? '';
-  const href = vel.mobile || platform !== 'ios' ? authMgr.getCustomDownloadLink(platform) : undefined;
+  const href =
+    vel.mobile || platform !== 'ios' ? sanitizeURL(authMgr.getCustomDownloadLink(platform)) : undefined;
   const target = vel.mobile ? {} : { target: '_blank', rel: 'noopener' };
   return (
     <>
@@ -40,7 +42,7 @@ function StoreLink({ type, platform, link }: WayProps) {
   const title = translate(`download.type.${type}.${platform}`);
   return (
     <>
-      <a className="store-badge clickable" href={link} target="_blank" rel="noopener">
+      <a className="store-badge clickable" href={sanitizeURL(link)} target="_blank" rel="noopener">
         <img className="store-img" src={getStoreBadge(platform)} alt={title} />
       </a>
       <p>{translate(`download.${platform}.${kind}.description`)}</p>

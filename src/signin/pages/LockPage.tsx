@@ -1,6 +1,7 @@
 import { bridge } from '../../core/bridge/bridge';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { HideOptions } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -50,8 +51,16 @@ class LockPage extends ComponentPage {
     return <LockNotice />;
   }
 
-  /** Neither the phone's back button nor a finger takes it away. */
-  override _onClose(): void {}
+  /** Neither the phone's back button nor a finger takes it away; the navigation does, which gives options. */
+  override _onClose(event?: Event | null, options?: HideOptions): void {
+    if (options) super._onClose(event, options);
+  }
+
+  override initUI(): HTMLElement {
+    const widget = super.initUI();
+    widget.classList.remove('slide-right', 'slide-bottom');
+    return widget;
+  }
 
   protected override getIsOverlay(): boolean {
     return true;
