@@ -55,9 +55,10 @@ test('who leaves the post that a phone began with finds the home page, also befo
 });
 
 test('a client that gets no menu offers another try', async () => {
-  app.switches.set({ call: 'GET /api/menu', answer: 'overloaded', times: 2 });
+  app.switches.set({ call: 'GET /api/menu', answer: 'overloaded' });
   const page = await app.open('/', { as: 'ada' });
   await page.getByRole('heading', { name: 'Connectivity issues' }).waitFor();
+  app.switches.clear();
   await page.getByRole('button', { name: 'Reload app' }).click();
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();
   app.errors.length = 0;
