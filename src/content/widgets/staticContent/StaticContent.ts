@@ -3,6 +3,7 @@ import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { zarn } from '../../../core/registry/zarn';
 import { ContentWidget } from '../ContentWidget';
 import { hasCurrentDesign, isMigratingWidgets } from '../settings/hasCurrentDesign';
+import { readColour } from '../settings/readColour';
 import { writeStoredWidget } from '../storedWidget';
 import type { WidgetValues } from '../WidgetConfig';
 import './staticContent.css';
@@ -14,13 +15,6 @@ interface StaticContentValues extends WidgetValues {
 }
 
 const contentClass = 'ui-commons__static_content__content_wrapper';
-
-/** The colour if it is one, so that it can't bring further styles along. */
-function readColour(text = ''): string | undefined {
-  const { style } = document.createElement('i');
-  style.color = text;
-  return style.color ? text : undefined;
-}
 
 /** Text, pictures and links, which can stand on a card of their own. */
 export class StaticContent extends ContentWidget<'background-color' | 'design'> {
