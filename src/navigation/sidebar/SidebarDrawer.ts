@@ -107,7 +107,15 @@ export class SidebarDrawer {
     this.onChange();
     if (this.isOpen) {
       if (a11yUtil.accessibilityModeEnabled) a11yUtil.attemptFocus(this.sidebar.querySelector('a'));
-    } else if (isFree) a11yUtil.attemptFocus(this.opener as HTMLElement | null);
+    } else if (isFree) a11yUtil.attemptFocus(this.findOpener());
+  }
+
+  /** The page may have drawn its header anew, and with it the button that opened the sidebar. */
+  private findOpener(): HTMLElement | null | undefined {
+    if (this.opener?.isConnected) return this.opener as HTMLElement;
+    return navigationMgr.page?.header?.querySelector<HTMLElement>(
+      '.back, .menu-button, .header-button-sidebar',
+    );
   }
 
   private arrangeDragging(): void {
