@@ -61,9 +61,11 @@ export abstract class EntrancePage extends ComponentPage {
   }
 
   /** Leaves the page where it was shown over the running app. */
-  leave(event?: Event): void {
-    if (this.dialog) this.dialog._positive(event);
-    else this._onClose(event, {});
+  async leave(event?: Event): Promise<void> {
+    if (this.dialog) return this.dialog._positive(event);
+    // An overlay that still moves in can't close.
+    await navigationMgr.movement;
+    this._onClose(event, {});
   }
 
   /** The phone's back button doesn't take away what needs an answer; the navigation, which gives options, does. */

@@ -17,7 +17,7 @@ export interface LoginHost extends SignInPage {
   /** Calls back once the user has accepted the terms. */
   _showTermsConfirmation: (callback: StartSignOn, force?: boolean) => unknown;
   /** Leaves the page where it was shown over the running app. */
-  leave(event?: Event): void;
+  leave(event?: Event): Promise<void>;
 }
 
 /** What a link to the sign-in page wants, by the names of its parameters. */

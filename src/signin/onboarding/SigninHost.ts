@@ -29,5 +29,5 @@ export interface SigninHost extends SignInPage {
   _getSSOForm(view: OnboardingView, link: OnboardingLink): SSOForm;
   _onSubmitView(view: ShownView, action: string, form?: HTMLFormElement): Promise<void>;
   /** Leaves the page where it lies over the running app. */
-  leave(event?: Event): void;
+  leave(event?: Event): Promise<void>;
 }

@@ -28,7 +28,7 @@ export async function _afterSignin(
   if (!answer.user) return _afterSignin(page, await discover(sessionID), submission);
   if (isOverApp(page)) {
     authMgr.updateUser(answer.user);
-    page.leave();
+    await page.leave();
   } else if (mustChooseGroups(answer)) page.showGroupChooser(answer);
   else await api.obtainSessionInfo(answer);
 }

@@ -94,7 +94,7 @@ export function createCompleteProfileView(login: LoginHost, link: HypermediaLink
     const liesOverApp = page?.id !== 'login' || page.widget?.classList.contains('overlay');
     if (liesOverApp && document.documentElement.classList.contains('loggedin')) {
       authMgr.updateUser(user);
-      login.leave(event);
+      await login.leave(event);
     } else await vel.afterSignupStep({ sessionID: link.sessionID ?? authMgr.getSessionID() });
   }
 
