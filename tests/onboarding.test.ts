@@ -160,6 +160,16 @@ test('with sessions in cookies the browser posts the form itself', async () => {
     await page.keyboard.press('Enter');
     expect(await waitForUser(page)).toBe('Ada');
     expect(await page.context().cookies()).toHaveLength(1);
+
+    const other = await withCookies.open('/');
+    await other.getByRole('button', { name: 'Forgot your password?' }).click();
+    await nameField(other).fill('erik');
+    await other.keyboard.press('Enter');
+    await field(other, 'Recovery code').fill(withCookies.world.code);
+    await other.keyboard.press('Enter');
+    await field(other, 'New password').fill('good-morning');
+    await other.keyboard.press('Enter');
+    expect(await waitForUser(other)).toBe('Erik');
   } finally {
     await withCookies.close();
   }

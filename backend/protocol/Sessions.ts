@@ -27,6 +27,11 @@ export class Sessions {
 
   find = (id: unknown): Session | undefined => this.open.get(String(id));
 
+  /** Opens all sessions of somebody who has set the new password that they were good for. */
+  settlePassword(person: Person): void {
+    for (const session of this.open.values()) if (session.person === person) session.owesPassword = false;
+  }
+
   end(session: Session): void {
     this.open.delete(session.id);
   }

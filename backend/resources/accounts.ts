@@ -92,7 +92,7 @@ export function accounts(server: FastifyInstance, { world, sessions, switches }:
   server.post<{ Body: { secret?: string } | null }>('/api/users/me', async (request) => {
     const reader = readerOf(request);
     setPassword(reader, request.body?.secret);
-    if (request.session) request.session.owesPassword = false;
+    sessions.settlePassword(reader);
     switches.clear(403042);
     return showSessionUser(world, reader);
   });

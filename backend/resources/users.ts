@@ -22,7 +22,7 @@ interface ProfileChange {
 }
 
 /** Colleagues, and the signed-in user's own profile, settings and password. */
-export function users(server: FastifyInstance, { world, switches }: Backend): void {
+export function users(server: FastifyInstance, { world, sessions, switches }: Backend): void {
   server.get('/api/users', async (request) => {
     readerOf(request);
     const address = addressOf(request);
@@ -75,8 +75,9 @@ export function users(server: FastifyInstance, { world, switches }: Backend): vo
   });
 
   server.put<{ Body: { password?: string } | null }>('/api/users/me/password', async (request, reply) => {
-    setPassword(readerOf(request), request.body?.password);
-    if (request.session) request.session.owesPassword = false;
+    const reader = readerOf(request);
+    setPassword(reader, request.body?.password);
+    sessions.settlePassword(reader);
     switches.clear(403042);
     return reply.code(204).send();
   });
