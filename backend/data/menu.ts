@@ -1,6 +1,7 @@
 import type { Installation } from '../../src/core/records/installation';
 import type { MenuNode } from '../../src/core/records/menu';
 import { idOf } from './ids';
+import { firstDays } from './pages/firstDays';
 import { sites } from './pages/sites';
 import type { Say, WrittenFolder, WrittenPage } from './pages/WrittenPage';
 import { workingHere } from './pages/workingHere';
@@ -8,6 +9,7 @@ import { workingHere } from './pages/workingHere';
 /** The menu beside the news. */
 const entries: (WrittenPage | WrittenFolder)[] = [
   { name: 'chat', icon: 'D', title: ['Chat', 'Chat'], isChat: true },
+  firstDays,
   workingHere,
   sites,
 ];

@@ -18,7 +18,7 @@ export const table = (...rows: string[][]) => {
   return `<table><tbody>${line(head, 'th')}${body.map((cells) => line(cells, 'td')).join('')}</tbody></table>`;
 };
 
-interface Settings {
+export interface Settings {
   title?: string;
   /** Ids of the groups that see it. */
   groups?: string;
@@ -109,4 +109,46 @@ export function video(name: string, preview: string, title: string): string {
     title,
   };
   return `<div class="video"${write(attributes)}><span class="blocker"></span></div>`;
+}
+
+interface WrittenLink {
+  /** A character of the icon font. */
+  icon: string;
+  title: string;
+  link: string;
+}
+
+/** Links with icons: coloured tiles, or a list. */
+export function links(type: 'tiles' | 'list', entries: WrittenLink[], settings?: Settings): string {
+  const items = entries.map(
+    ({ icon, title, link }) =>
+      `<li><span class="icon vel-icon">${icon}</span><a${write({ href: link, title })}>${title}</a></li>`,
+  );
+  const options = { type, design: '2', 'secondary-column-mode': 'true' };
+  return widget('QuickLinks', { options, ...settings }, `<ul>${items.join('')}</ul>`);
+}
+
+interface WrittenPanel {
+  picture: string;
+  title: string;
+  text: string;
+  link?: string;
+}
+
+/** Cards with the middle of a picture each. */
+export function portfolio(panels: WrittenPanel[], settings?: Settings): string {
+  const cards = panels.map(({ picture, title, text, link }) => {
+    const attributes = {
+      'data-panel': '',
+      'data-panel-image': `${imagePath}${picture}.webp`,
+      'data-panel-crop-width': '800',
+      'data-panel-crop-height': '450',
+      'data-panel-crop-origin-x': '160',
+      'data-panel-crop-origin-y': '90',
+      'data-panel-link': link,
+    };
+    const texts = `<div data-panel-title="">${title}</div><div data-panel-description="">${text}</div>`;
+    return `<div${write(attributes)}>${texts}</div>`;
+  });
+  return widget('Portfolio', settings, cards.join(''));
 }

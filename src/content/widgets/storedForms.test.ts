@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { domUtil } from '../../core/dom/domUtil';
 import { zarn } from '../../core/registry/zarn';
 import { storeWidgets } from './editor/storeWidgets';
+import { placeholderSelector } from './storedWidget';
 import { WidgetMgr } from './WidgetMgr';
 
 /** The attributes that all widgets are stored with. */
@@ -16,6 +17,15 @@ const section = `<div ${common('Section')} data-widget-conf-grid-type="50-50">`;
 
 /** Every widget as it is stored; older forms and options that its dialog doesn't know belong here, too. */
 const storedWidgets: Record<string, string> = {
+  Navigation: `<div ${common('Navigation')} data-widget-conf-root-id="" data-widget-conf-show-icons="TRUE" data-widget-conf-expandable-folders="true"></div>`,
+  Portfolio:
+    `<div ${common('Portfolio')}><div data-panel="" data-panel-image="/hall.jpg" data-panel-crop-width="800" data-panel-crop-height="450.5" ` +
+    'data-panel-crop-origin-x="0" data-panel-crop-origin-y="12" data-panel-link="tel:112"><div data-panel-title="">R&amp;D <b>new</b></div>' +
+    '<div data-panel-description=""></div></div><div data-panel="" data-panel-image=""><div data-panel-title="">B</div><div data-panel-description="">C</div></div></div>',
+  QuickLinks:
+    `<div ${common('QuickLinks')} data-widget-conf-secondary-column-mode="true" data-widget-conf-design="2" data-widget-conf-type="tiles" ` +
+    'data-widget-conf-tile-bg-color="#fff"><ul><li><span class="icon vel-icon">h</span><a href="/profile" title="Me">Me</a></li></ul></div>',
+  'QuickLinks, older design': `<div ${common('QuickLinks')} data-widget-conf-direction="horizontal"><p>Links</p><ul class="wide"><li style="color: red"><a href="/a"><b>A</b></a><ul><li><a href="/b">B</a></li></ul></li></ul></div>`,
   Section: `${section}<div><h2>Left</h2></div>\n<div>${image}</div></div>`,
   'a section within a section': `${section}<div>${section}<div>A</div>\n<div>B</div></div></div>\n<div>C</div></div>`,
   StaticContent: `<div ${common('StaticContent', true)} data-widget-conf-background-color="#fff4d6" data-widget-conf-design="2">${image}</div>`,
@@ -32,7 +42,7 @@ test.each(Object.entries(storedWidgets))('an edited page keeps %s as it was stor
   const text = domUtil.createEl('div', null, `<p>Before</p>${markup}<p>After</p>`);
   const stored = text.innerHTML;
   await new WidgetMgr('editor', true).render(text);
-  expect(text.querySelector('[data-widget-src]')).toBeNull();
+  expect(text.querySelector(placeholderSelector)).toBeNull();
   storeWidgets(text);
   expect(text.innerHTML).toBe(stored);
 });

@@ -30,8 +30,8 @@ export interface MenuNode {
   config?: {
     localization?: LocalizedMap<MenuItemText>;
     icon?: string;
-    logo?: string;
-    logoDark?: string;
+    logo?: MediaImage;
+    logoDark?: MediaImage;
     showInToolbar?: boolean;
     toolbarPosition?: number;
     wideMode?: boolean;

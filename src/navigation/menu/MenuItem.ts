@@ -1,5 +1,6 @@
 import { sanitize } from '../../core/dom/sanitize';
 import type { Installation } from '../../core/records/installation';
+import type { MediaImage } from '../../core/records/media';
 import type { FeedType, MenuNode } from '../../core/records/menu';
 import type { UnreadMarker } from '../../core/records/unreadMarker';
 import { authMgr } from '../../core/session/authMgr';
@@ -14,8 +15,8 @@ export class MenuItem {
   readonly description?: string;
   readonly image?: string;
   readonly icon?: string;
-  readonly logo?: string;
-  readonly logoDark?: string;
+  readonly logo?: MediaImage;
+  readonly logoDark?: MediaImage;
   /** Path and window of entries that the client adds for its own pages. */
   link?: string;
   target?: string;
@@ -77,7 +78,7 @@ export class MenuItem {
   }
 
   /** The logo for a light surface or a dark one; the other in its place when there is only one. */
-  getLogo(dark = false): string | undefined {
+  getLogo(dark = false): MediaImage | undefined {
     return dark ? (this.logoDark ?? this.logo) : (this.logo ?? this.logoDark);
   }
 }

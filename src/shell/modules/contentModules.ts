@@ -15,7 +15,10 @@ export const contentModules: ModuleLoaders = {
     import('../../content/widgets/WidgetMgr').then((module) => module.WidgetMgr),
   'corvane.plugin.util': () => import('../../content/plugins/pluginUtil').then((module) => module.pluginUtil),
   'corvane.content.video.VideoBlock': () => widgets().then((module) => module.VideoBlock),
+  'corvane.content.widgets.Navigation': () => widgets().then((module) => module.Navigation),
   'corvane.content.widgets.PictureGallery': () => widgets().then((module) => module.PictureGallery),
+  'corvane.content.widgets.Portfolio': () => widgets().then((module) => module.Portfolio),
+  'corvane.content.widgets.QuickLinks': () => widgets().then((module) => module.QuickLinks),
   'corvane.content.widgets.Section': () => widgets().then((module) => module.Section),
   'corvane.content.widgets.StaticContent': () => widgets().then((module) => module.StaticContent),
 };

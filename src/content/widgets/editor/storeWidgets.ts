@@ -23,5 +23,5 @@ function toStoredMarkup(wrapper: HTMLElement): string {
   if ('stored' in values) return values.stored;
   // Whoever shows a widget has loaded its class.
   const Widget = zarn.find(read(editorAttributes.src) as ModuleName) as unknown as WidgetClass;
-  return Widget.getCode?.(values, wrapper.outerHTML, true) ?? wrapper.outerHTML;
+  return Widget.getCode?.(values, wrapper.outerHTML) ?? wrapper.outerHTML;
 }
