@@ -4,6 +4,9 @@ import type { FastifyInstance } from 'fastify';
 export function system(server: FastifyInstance): void {
   server.get('/api/health', async (_request, reply) => reply.code(204).send());
 
+  // The company uses the client as it is, without separately built parts.
+  server.get('/api/branch/microfrontends', async () => ({}));
+
   // The demonstration keeps no statistics.
   for (const path of ['/tracking/event', '/api/tracking/view/:kind/:id']) {
     server.post(path, async (_request, reply) => reply.code(204).send());
