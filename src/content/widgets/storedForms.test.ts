@@ -17,6 +17,21 @@ const section = `<div ${common('Section')} data-widget-conf-grid-type="50-50">`;
 
 /** Every widget as it is stored; older forms and options that its dialog doesn't know belong here, too. */
 const storedWidgets: Record<string, string> = {
+  Accordion:
+    `<div ${common('Accordion')} data-widget-conf-auto-collapse="true"><div data-panel=""><div data-title="">R&amp;D</div><div data-content="">${image}` +
+    '<div data-panel=""><div data-title="">Inner</div><div data-content=""><br data-mce-bogus="1"></div></div></div></div></div>',
+  Button: `<div ${common('Button')} style="text-align: right;" data-widget-conf-href="mailto:hr@kesmo.example" data-widget-conf-bg-color="" data-widget-conf-text-color="#fff">R&amp;D <b>now</b></div>`,
+  CreatePost: `<div ${common('CreatePost')} data-widget-conf-channel-id="c-7" data-widget-conf-type="field" data-widget-conf-text="What’s new?"></div>`,
+  ExternalScript: `<div ${common('ExternalScript')} data-widget-conf-script-src="/counter.js"><b>12</b> days</div>`,
+  ExternalSearchBar: `<div ${common('ExternalSearchBar')} data-widget-conf-url="https://trains.example"></div>`,
+  FileList:
+    `<div ${common('FileList')} data-widget-conf-show-heading="false"><ul><li data-type="pdf" data-update-time="2026-03-01T10:00:00.000Z">` +
+    '<a href="/plan.pdf" title="For &quot;all&quot;">Plan &lt;alt&gt;.pdf</a></li><li><a href="/old">Old</a></li></ul></div>',
+  HeroImage:
+    `<div ${common('HeroImage')} data-widget-conf-background-image-url="/hall.jpg" data-widget-conf-mobile-zone="0" data-widget-conf-background-overlay-opacity="0.4">` +
+    '<div data-heading=""><h1>Hall 3</h1></div><div data-description=""></div></div>',
+  Infobox: `<div ${common('Infobox')} data-widget-conf-type="danger"><h1>R&amp;D</h1><p>One</p>\n<p></p>\n<p><a href="/two">Two</a></p></div>`,
+  UserProfile: `<div ${common('UserProfile')} data-widget-conf-user-id="u-7"></div>`,
   Navigation: `<div ${common('Navigation')} data-widget-conf-root-id="" data-widget-conf-show-icons="TRUE" data-widget-conf-expandable-folders="true"></div>`,
   Portfolio:
     `<div ${common('Portfolio')}><div data-panel="" data-panel-image="/hall.jpg" data-panel-crop-width="800" data-panel-crop-height="450.5" ` +

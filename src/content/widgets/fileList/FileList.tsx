@@ -1,0 +1,67 @@
+import { domUtil } from '../../../core/dom/domUtil';
+import { encodeHTML } from '../../../core/dom/htmlText';
+import { parseMarkup } from '../../../core/dom/parseMarkup';
+import { sanitizeURL } from '../../../core/dom/sanitize';
+import { zarn } from '../../../core/registry/zarn';
+import { ContentWidget } from '../ContentWidget';
+import { writeStoredWidget } from '../storedWidget';
+import type { WidgetValues } from '../WidgetConfig';
+import { type FileListEntry, FileListWidgetView } from './FileListWidgetView';
+
+interface FileListValues extends WidgetValues {
+  files?: FileListEntry[];
+}
+
+function toISODate(text: string | undefined): string | undefined {
+  const date = new Date(text ?? '');
+  return Number.isNaN(date.getTime()) ? undefined : date.toISOString();
+}
+
+function readFile(item: HTMLElement): FileListEntry {
+  const link = item.querySelector('a');
+  return {
+    type: item.dataset.type,
+    date: toISODate(item.dataset.updateTime),
+    url: sanitizeURL(link?.getAttribute('href')) || undefined,
+    description: link?.title || undefined,
+    name: link?.textContent ?? undefined,
+  };
+}
+
+function writeFiles(files: FileListEntry[]): string {
+  const list = domUtil.createEl('ul');
+  for (const { type, date, url, description, name } of files) {
+    const item = domUtil.createEl('li', null, null, { 'data-type': type, 'data-update-time': date }, list);
+    domUtil.createEl('a', null, encodeHTML(name), { href: url, title: description }, item);
+  }
+  return list.outerHTML;
+}
+
+/** Files to download, one below the other. */
+export class FileList extends ContentWidget<'show-heading'> {
+  static readonly registryName = 'corvane.content.widgets.FileList';
+  protected readonly kind = 'file-list';
+
+  static getCode({ files = [], onCard = true, ...values }: FileListValues): string {
+    return writeStoredWidget(FileList.registryName, { ...values, onCard }, {}, writeFiles(files));
+  }
+
+  protected override getValues(): FileListValues {
+    const items = parseMarkup(this.config.innerHTML ?? '')
+      .querySelector('ul')
+      ?.querySelectorAll('li');
+    return { files: Array.from(items ?? [], readFile) };
+  }
+
+  protected _initUI(): void {
+    const showHeading = (this.config['show-heading'] || 'true') === 'true';
+    this.draw(<FileListWidgetView files={this.getValues().files ?? []} showHeading={showHeading} />);
+  }
+}
+
+declare module '../../../core/registry/modules' {
+  interface RegistryModules {
+    'corvane.content.widgets.FileList': typeof FileList;
+  }
+}
+zarn.setModule(FileList.registryName, FileList);

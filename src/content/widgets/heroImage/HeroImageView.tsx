@@ -1,0 +1,76 @@
+import type { CSSProperties } from 'react';
+import { i18n } from '../../../core/texts/i18n';
+import { cssURL } from '../../../toolkit/theme/css';
+import './heroImage.css';
+
+interface HeroImageViewProps {
+  backgroundImageUrl?: string;
+  /** How far from the left the part of the picture lies that narrow screens show, in percent. */
+  backgroundPositionPointPercentage?: string;
+  backgroundOverlayColor?: string;
+  backgroundOverlayOpacity?: string;
+  /** Pixels ("400"), or percent of the screen's height ("40%"); otherwise the banner has the picture's shape. */
+  fixedHeight?: string;
+  /** Markup. */
+  headingContent?: string;
+  descriptionContent?: string;
+  isEditor?: boolean;
+}
+
+const prefix = 'ui-commons__hero_image__';
+
+/** The number between these bounds; a text without one gives the usual value. */
+function readNumber(text: string | undefined, min: number, max: number, usual: number): number {
+  const number = Number.parseFloat(text ?? '');
+  return Number.isNaN(number) ? usual : Math.min(max, Math.max(min, number));
+}
+
+export function toHeroImageHeight(text = ''): string {
+  const [, number, unit] = /^(\d+(?:\.\d+)?)(px|%)?$/.exec(text) ?? [];
+  if (!number) return '300px';
+  return number + (unit === '%' ? 'vh' : 'px');
+}
+
+interface HeroImageTextProps {
+  part: 'heading' | 'description';
+  content?: string;
+  isEditor?: boolean;
+}
+
+function HeroImageText({ part, content = '', isEditor }: HeroImageTextProps) {
+  if (!content && !isEditor) return null;
+  const whileEdited = isEditor && {
+    contentEditable: true,
+    'data-placeholder': i18n.get(`widgets.hero-image.placeholder-${part}`),
+  };
+  return (
+    <div
+      className={prefix + part}
+      {...{ [`data-${part}`]: '' }}
+      {...whileEdited}
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: stored content, which is cleaned before widgets get it.
+      dangerouslySetInnerHTML={{ __html: content }}
+    />
+  );
+}
+
+/** A wide picture with a heading and a description on it. */
+export function HeroImageView({ backgroundImageUrl, fixedHeight, isEditor, ...props }: HeroImageViewProps) {
+  const position = readNumber(props.backgroundPositionPointPercentage, 0, 100, 50);
+  const style = {
+    backgroundImage: backgroundImageUrl && cssURL(backgroundImageUrl),
+    backgroundPosition: `${position}% center`,
+    '--base-height': isEditor ? '300px' : toHeroImageHeight(fixedHeight),
+  } as CSSProperties;
+  const overlay = {
+    backgroundColor: props.backgroundOverlayColor,
+    opacity: readNumber(props.backgroundOverlayOpacity, 0.1, 1, 1),
+  };
+  return (
+    <div className={`${prefix}wrapper`} data-fixed-height={fixedHeight || undefined} style={style}>
+      <div className={`${prefix}overlay`} style={overlay} />
+      <HeroImageText part="heading" content={props.headingContent} isEditor={isEditor} />
+      <HeroImageText part="description" content={props.descriptionContent} isEditor={isEditor} />
+    </div>
+  );
+}
