@@ -23,9 +23,9 @@ import { likes } from './resources/likes';
 import { memberships } from './resources/memberships';
 import { menu } from './resources/menu';
 import { openLinks } from './resources/openLinks';
+import { otherSites } from './resources/otherSites';
 import { posts } from './resources/posts';
 import { sessions } from './resources/sessions';
-import { shiftPlan } from './resources/shiftPlan';
 import { switchBoard } from './resources/switchBoard';
 import { system } from './resources/system';
 import { unreadMarkers } from './resources/unreadMarkers';
@@ -52,7 +52,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   await server.register(compress, { encodings: ['gzip'] });
 
   // These are fetched by the browser itself, which doesn't say who is asking.
-  for (const resource of [appConfig, images, files, openLinks, administration, shiftPlan, videoPlayer])
+  for (const resource of [appConfig, images, files, openLinks, administration, otherSites, videoPlayer])
     resource(server, backend);
   identityProvider(server, backend);
   if (settings.switches) switchBoard(server, backend);

@@ -15,7 +15,12 @@ export interface Settings {
 }
 
 /** Beside the client's own flags there is "onboarding": the server then describes the sign-in page. */
-const flagsOn = ['ostrelan_news_feed', 'preview_signin_rework', 'session_header'];
+const flagsOn = [
+  'ostrelan_news_feed',
+  'preview_signin_rework',
+  'session_header',
+  'preview_external_script_widget',
+];
 
 /** Reads the settings; `DEMO_FLAGS=launchpad,-session_header` switches one flag on and another off. */
 export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {

@@ -1,7 +1,8 @@
 import { documentOf } from '../documents';
 import { groupID } from '../groups';
-import { attachment, card, gallery, h2, image, p, section, table, video, videoBlock, widget } from './markup';
+import { attachment, card, gallery, h2, p, section, table, video, videoBlock, widget } from './markup';
 import type { WrittenFolder } from './WrittenPage';
+import { heroImage, infobox, userProfile } from './widgetMarkup';
 
 /** The company's plants, and the tools that belong to them. */
 export const sites: WrittenFolder = {
@@ -16,19 +17,39 @@ export const sites: WrittenFolder = {
       wideMode: true,
       showPageBackground: false,
       content: (say) =>
+        heroImage(
+          'plant-dawn',
+          [
+            `<h1>${say('Plant Kassel', 'Wärmepumpenwerk Kassel')}</h1>`,
+            say(
+              'Four hundred people, three shifts, one roof',
+              'Vierhundert Menschen, drei Schichten, ein Dach',
+            ),
+          ],
+          {
+            'background-overlay-color': '#10243a',
+            'background-overlay-opacity': '0.35',
+            'fixed-height-desktop': '360',
+          },
+        ) +
         section(
           '66-33',
           card(
             '',
-            image('plant-dawn', say('The plant at dawn', 'Das Werk im Morgengrauen')) +
-              p(
-                say(
-                  'Four hundred people build heat pumps here, in three shifts. Hall 3 is the oldest and the loudest, hall 5 has the best coffee.',
-                  'Vierhundert Menschen bauen hier Wärmepumpen, in drei Schichten. Halle 3 ist die älteste und lauteste, Halle 5 hat den besten Kaffee.',
-                ),
-                `<a href="#links">${say('Getting here', 'So kommt ihr her')}</a>`,
+            p(
+              say(
+                'Four hundred people build heat pumps here, in three shifts. Hall 3 is the oldest and the loudest, hall 5 has the best coffee.',
+                'Vierhundert Menschen bauen hier Wärmepumpen, in drei Schichten. Halle 3 ist die älteste und lauteste, Halle 5 hat den besten Kaffee.',
               ),
-          ),
+              `<a href="#links">${say('Getting here', 'So kommt ihr her')}</a>`,
+            ),
+          ) +
+            infobox(
+              'warning',
+              say('Hearing protection in hall 3', 'Gehörschutzpflicht in Halle 3'),
+              say('Always, even for a minute.', 'Immer, auch für eine Minute.'),
+              say('It hangs beside each door.', 'Er hängt neben jeder Tür.'),
+            ),
           card(
             say('In an emergency', 'Im Notfall'),
             p(
@@ -37,6 +58,7 @@ export const sites: WrittenFolder = {
             ),
             '#fff1ef',
           ) +
+            userProfile(say('Plant manager', 'Werkleitung'), 'seidel') +
             widget(
               'StaticContent',
               {

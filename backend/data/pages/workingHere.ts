@@ -1,5 +1,7 @@
-import { attachment, card, gallery, h2, list, p, section, table } from './markup';
+import { idOf } from '../ids';
+import { attachment, card, gallery, h2, list, p, section, table, widget } from './markup';
 import type { WrittenFolder } from './WrittenPage';
+import { accordion, button, fileList, infobox, userProfile } from './widgetMarkup';
 
 /** What everybody needs to know, wherever they work. */
 export const workingHere: WrittenFolder = {
@@ -21,7 +23,50 @@ export const workingHere: WrittenFolder = {
             '<strong>Fridays without meetings:</strong> agree on it in the team, tell planning, try it for a month.',
             '<strong>Freitage ohne Termine:</strong> im Team absprechen, der Planung Bescheid sagen, einen Monat ausprobieren.',
           ),
-        ),
+        ) +
+        infobox(
+          'idea',
+          say('Swap a shift in two minutes', 'Schicht in zwei Minuten tauschen'),
+          say(
+            'Ask in the chat “Shift swaps”: somebody always wants your Friday.',
+            'Fragt im Chat „Schichttausch“: Irgendwer will euren Freitag immer.',
+          ),
+        ) +
+        accordion(
+          say('What many ask', 'Was viele fragen'),
+          [
+            say('How do I get to my time account?', 'Wie komme ich an mein Arbeitszeitkonto?'),
+            p(
+              say(
+                'At every gate, with your badge, or on paper from your shift leader.',
+                'An jedem Tor mit eurem Ausweis, oder auf Papier bei der Schichtleitung.',
+              ),
+            ),
+          ],
+          [
+            say('What if I fall ill on holiday?', 'Was ist, wenn ich im Urlaub krank werde?'),
+            p(
+              say(
+                'Call on the first day. You get those days back.',
+                'Ruft am ersten Tag an. Diese Tage bekommt ihr zurück.',
+              ),
+            ) +
+              list(
+                say('Your shift leader', 'Eure Schichtleitung'),
+                say('Human resources', 'Die Personalabteilung'),
+              ),
+          ],
+          [
+            say('Can I work fewer hours?', 'Kann ich weniger Stunden arbeiten?'),
+            p(
+              say(
+                'Yes, from 20 hours a week, three months after you have asked.',
+                'Ja, ab 20 Stunden in der Woche, drei Monate nach eurem Antrag.',
+              ),
+            ),
+          ],
+        ) +
+        userProfile(say('Who can help', 'Wer weiterhilft'), 'krause'),
     },
     {
       name: 'travel',
@@ -54,7 +99,30 @@ export const workingHere: WrittenFolder = {
               say('Take the travel card from the gate.', 'Nehmt die Reisekarte am Tor mit.'),
             ) + attachment('travel-rules.pdf', say('All rules on one page', 'Alle Regeln auf einer Seite')),
             '#eef7fb',
-          ),
+          ) +
+            button(say('Ask for a trip', 'Dienstreise beantragen'), 'https://travel.kesmo.example/requests'),
+        ) +
+        section(
+          '50-50',
+          widget('ExternalSearchBar', {
+            title: say('Find a train', 'Zug suchen'),
+            onCard: true,
+            options: {
+              url: '/demo/trains',
+              'param-name': 'to',
+              placeholder: say('Where to?', 'Wohin?'),
+              'btn-text': say('Search', 'Suchen'),
+            },
+          }),
+          fileList(say('To take along', 'Zum Mitnehmen'), [
+            {
+              file: 'travel-rules.pdf',
+              name: say('Travel rules.pdf', 'Auslandsreisekostenabrechnungsrichtlinie.pdf'),
+              description: say('Hotels, trains, meals', 'Hotels, Züge, Verpflegungsmehraufwand'),
+              date: '2026-02-02T10:00:00.000Z',
+            },
+            { file: 'site-map-kassel.pdf', name: say('Site map for guests', 'Lageplan für Gäste') },
+          ]),
         ),
     },
     {
@@ -72,6 +140,23 @@ export const workingHere: WrittenFolder = {
             'Allergien? Sprecht Paolo an, er kennt jedes Rezept auswendig.',
           ),
         ) +
+        widget(
+          'ExternalScript',
+          { options: { 'script-src': '/demo/canteen-queue.js' } },
+          p(
+            say(
+              'In the queue right now: <strong data-queue>a few</strong> minutes.',
+              'Gerade in der Schlange: <strong data-queue>ein paar</strong> Minuten.',
+            ),
+          ),
+        ) +
+        widget('CreatePost', {
+          onCard: true,
+          options: {
+            'channel-id': idOf('channel canteen'),
+            text: say('Tell everybody what you are cooking …', 'Erzählt allen, was ihr kocht …'),
+          },
+        }) +
         gallery('slideshow', {
           'canteen-bowl': say('Noodle soup on Wednesdays', 'Nudelsuppe am Mittwoch'),
           'pumpkin-soup': say('Pumpkins from Katrin’s garden', 'Kürbisse aus Katrins Garten'),
