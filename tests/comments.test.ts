@@ -136,6 +136,8 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
       if (action === 'Delete comment')
         await page.getByRole('button', { name: 'Delete', exact: true }).click();
       await expect.poll(count).toMatch(new RegExp(`^${left}\\s`));
+      // A closed dialog steps back in the history, which would end the reload.
+      await expect.poll(() => page.url()).not.toContain('-dialog');
       await page.reload();
       await comment(page, 'Kind').waitFor();
       expect(await count()).toMatch(new RegExp(`^${left}\\s`));
