@@ -28,6 +28,8 @@ export class ModuleMissingError extends Error {
 }
 
 const loaders = new Map<string, () => Promise<unknown>>();
+/** Brings the tables of those modules that the start can do without. */
+let loadTables: () => Promise<unknown> = async () => {};
 const queued: [StartFunction, Registration?][] = [];
 const running = new Set<Start>();
 let started = false;
@@ -122,10 +124,16 @@ const registry = {
     for (const [name, loader] of Object.entries(table)) loaders.set(name, loader as () => Promise<unknown>);
   },
 
+  /** The same for tables that are not there yet: they are loaded with the first module that nobody knows. */
+  provideLater(load: () => Promise<unknown>): void {
+    loadTables = load;
+  },
+
   /** The module of that name, loaded on first use. */
   async load<Name extends ModuleName>(name: Name): Promise<RegistryModules[Name]> {
     let module: unknown;
     if (find(name) === undefined) {
+      if (!loaders.has(name)) await loadTables();
       const loader = loaders.get(name);
       if (!loader) throw new ModuleMissingError(name);
       const earlier = new Set(running);

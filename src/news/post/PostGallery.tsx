@@ -1,17 +1,27 @@
 import { lazy, Suspense } from 'react';
-import { FullscreenPreviewWrapper } from '../../content/FullscreenPreviewWrapper';
 import type { GridGalleryProps } from '../../content/gallery/GridGallery';
 
-const GridGallery = lazy(() => import('../../content/gallery/GridGallery'));
+/** A gallery whose pictures open in the photo viewer; feeds start without the code for either. */
+const Gallery = lazy(async () => {
+  const [{ default: GridGallery }, { FullscreenPreviewWrapper }] = await Promise.all([
+    import('../../content/gallery/GridGallery'),
+    import('../../content/FullscreenPreviewWrapper'),
+  ]);
+  return {
+    default: (props: GridGalleryProps) => (
+      <FullscreenPreviewWrapper>
+        <GridGallery {...props} />
+      </FullscreenPreviewWrapper>
+    ),
+  };
+});
 
 /** The pictures, videos and files of a short post. */
 export function PostGallery(props: GridGalleryProps) {
   if (props.data.length === 0) return null;
   return (
-    <FullscreenPreviewWrapper>
-      <Suspense>
-        <GridGallery {...props} />
-      </Suspense>
-    </FullscreenPreviewWrapper>
+    <Suspense>
+      <Gallery {...props} />
+    </Suspense>
   );
 }

@@ -17,8 +17,6 @@ import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { applySafeAreaInsets } from '../../toolkit/theme/applySafeAreaInsets';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { CustomScriptLoader } from '../scripts/CustomScriptLoader';
-import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
-import { followResume } from './followResume';
 import { followSignInAction } from './followSignInAction';
 import { showStartFailure } from './showStartFailure';
 import { finishStart } from './startMark';
@@ -84,7 +82,11 @@ function uncoverScreen(): void {
 
 /** Builds what surrounds the first page and starts what goes on in the background. */
 export async function afterFirstPage(result?: ApiError): Promise<void> {
-  if (!appEnvironment.isInSimulationMode) void serviceWorkerMgr.init();
+  if (!appEnvironment.isInSimulationMode) {
+    import('../serviceWorker/ServiceWorkerMgr')
+      .then(({ serviceWorkerMgr }) => serviceWorkerMgr.init())
+      .catch(ignoreMissing);
+  }
   uncoverScreen();
   if (isScreenEmpty()) return showStartFailure('No page came, not even the error page');
   if (mustStayAlone(result)) return;
@@ -92,6 +94,10 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   // These tell of a lost connection, so they are loaded while there is one.
   for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl', 'vel.ui.widget.Dialog'] as const)
     zarn.load(name).catch(ignoreMissing);
+  zarn
+    .load('contentBlockRegistry')
+    .then((blocks) => blocks.initialize())
+    .catch(ignoreMissing);
   zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());
   await addHomePage();
   await navigationMgr.initMenuAndSidebar();
@@ -105,7 +111,7 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   else if (welcomeVisitor()) return;
 
   setTimeout(() => vel.checkUpdateAvailable(), 300);
-  followResume();
+  import('./followResume').then(({ followResume }) => followResume()).catch(ignoreMissing);
   if (vel.native && authMgr.hasRight('ACCESS_ADMIN_SETTINGS') && authMgr.needsWalkthrough('usedApps')) {
     void api.updateBranchConfig({ walkthrough_usedApps: true });
   }

@@ -1,6 +1,5 @@
 import '../../core/session/authMgr';
 import '../../core/texts/i18n';
-import '../modules';
 import { installStubBridge } from '../../core/bridge/stubBridge';
 import { Deferred } from '../../core/deferred/Deferred';
 import { appEnvironment } from '../../core/environment/appEnvironment';
@@ -19,6 +18,9 @@ import { dealWithStartFailure } from './showStartFailure';
 /** So long the client waits for the answers that the first look is made of. */
 const PATIENCE_MS = 100;
 
+/** Loads the tables that say where modules live. They grow with every page, and the first news can do without. */
+const loadTables = () => import('../modules');
+
 /** Puts the client's globals in place, reads its configuration and lets the start functions run. */
 export async function startCore(): Promise<void> {
   installStubBridge();
@@ -26,6 +28,9 @@ export async function startCore(): Promise<void> {
   Object.assign(vel, appFunctions, { reload });
   vel.useNativeUpload = Boolean(vel.native);
   nameEventClient();
+  zarn.provideLater(loadTables);
+  // Where that fails, the first module that is needed asks again.
+  void firstLook.then(loadTables).catch(() => {});
   await appEnvironment.initialize();
   zarn.initialize(headStart);
   // Running the rest of the client keeps the browser busy, so what can be shown at once comes first.
