@@ -1,7 +1,6 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { unreadCountService } from '../../core/links/UnreadCountService';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import type { FeedType } from '../../core/records/menu';
@@ -34,15 +33,12 @@ export class FeedPageHeader {
   private header?: Header;
   private createPost?: HeaderButtonElement;
   private isOver = false;
-  private stopListening?: () => void;
 
   constructor(private readonly page: HeadedPage) {}
 
   /** Builds the header anew, for another title or other buttons. */
   render(): void {
     if (this.isOver || !this.page.widget) return;
-    // Its buttons say how much is unread.
-    this.stopListening ??= unreadCountService.on('hasUnreadsChanged', () => this.render());
     // Whoever is reading or writing elsewhere stays there.
     const isElsewhere = this.element && !this.element.contains(document.activeElement);
     keepChoiceFocused(() => this.replace());
@@ -81,7 +77,6 @@ export class FeedPageHeader {
   /** Takes the header away for good; a button that is still on its way comes to nothing. */
   dispose(): void {
     this.isOver = true;
-    this.stopListening?.();
     this.remove();
   }
 
