@@ -53,26 +53,30 @@ function makeButtons(owner: Element): void {
   }
 }
 
+/** Makes the pictures inside the element buttons, those too that come later, until the returned function is called. */
+export function keepButtons(owner: Element): () => void {
+  makeButtons(owner);
+  // Pictures of stored content change their role when they have been loaded.
+  const observer = new MutationObserver(() => makeButtons(owner));
+  observer.observe(owner, { childList: true, subtree: true, attributeFilter: ['role'] });
+  return () => observer.disconnect();
+}
+
+/** Opens the picture that was pressed inside the element, which has the class of this component, among its others. */
+export function openPicture(event: Event | MouseEvent | KeyboardEvent, owner: Element): void {
+  if (!a11yUtil.isTriggerEvent(event)) return;
+  const picture = findPicture(event.target as Element);
+  const source = picture && isPreviewable(picture, owner) && getSource(picture);
+  if (!source) return;
+  event.preventDefault();
+  new ImagePreview(getPictures(owner).flatMap(toGalleryItem)).show(source);
+}
+
 /** Opens the pictures inside it in the photo viewer. */
 export function FullscreenPreviewWrapper({ children }: { children?: ReactNode }) {
   const element = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    const owner = element.current as HTMLElement;
-    makeButtons(owner);
-    // Pictures of stored content change their role when they have been loaded.
-    const observer = new MutationObserver(() => makeButtons(owner));
-    observer.observe(owner, { childList: true, subtree: true, attributeFilter: ['role'] });
-    return () => observer.disconnect();
-  }, []);
-  const open = (event: MouseEvent | KeyboardEvent) => {
-    const owner = element.current;
-    if (!owner || !a11yUtil.isTriggerEvent(event)) return;
-    const picture = findPicture(event.target as Element);
-    const source = picture && isPreviewable(picture, owner) && getSource(picture);
-    if (!source) return;
-    event.preventDefault();
-    new ImagePreview(getPictures(owner).flatMap(toGalleryItem)).show(source);
-  };
+  useEffect(() => keepButtons(element.current as HTMLElement), []);
+  const open = (event: MouseEvent | KeyboardEvent) => openPicture(event, event.currentTarget);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the pictures inside are the buttons.
     <div ref={element} className="fullscreen-preview-wrapper" onClick={open} onKeyDown={open}>

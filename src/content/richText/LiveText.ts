@@ -1,10 +1,8 @@
 import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { loadImages } from '../../toolkit/images/loadImages';
 import { sanitizeLinkElAttributes } from '../../toolkit/links/sanitizeLinkElAttributes';
 import type { WidgetMgr } from '../widgets/WidgetMgr';
-import { enhanceAudioAttachments, enhancePdfAttachments } from './attachments';
+import { enhanceAttachments } from './attachments';
 import { replaceSlideshows, showThumbnails } from './galleries';
 
 /** Shows the pictures of a text and takes from its links what could run script. */
@@ -61,11 +59,9 @@ export class LiveText {
     const files = [...part.querySelectorAll<HTMLAnchorElement>('a.attachment')].filter(
       (file) => !file.closest('[data-widget-src]'),
     );
-    const opensDocuments = authMgr.hasFlag('preview_pdf_viewer') && !vel.mobile && !vel.native;
     await Promise.all([
       showThumbnails(part, signal, this.collapseGalleries),
-      opensDocuments && enhancePdfAttachments(files, signal),
-      authMgr.hasFlag('preview_audio_viewer') && enhanceAudioAttachments(files, signal),
+      enhanceAttachments(files, signal),
     ]);
   }
 

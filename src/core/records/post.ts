@@ -76,6 +76,7 @@ type PostFeature = 'commenting' | 'liking' | 'acknowledging' | 'sharing' | 'high
 
 /** A channel of the news; feeds grouped by channel carry its posts as `articles`. */
 export interface Channel extends Installation, ChannelSwitches {
+  externalID?: string;
   contentType?: ChannelContentType;
   displayAuthor?: boolean;
   articles?: PagedList<Post>;

@@ -55,7 +55,8 @@ function logOut(entry: HTMLElement): void {
   });
 }
 
-async function showManager(name: string): Promise<void> {
+/** Opens where people choose their channels or groups, over the page. */
+export async function showManager(name: string): Promise<void> {
   const manager = (await zarn.load(name as ModuleName)) as PageObject;
   await manager.show();
 }

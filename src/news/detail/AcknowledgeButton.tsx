@@ -1,14 +1,12 @@
 import { useRef, useState } from 'react';
-import { api } from '../../core/api/api';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { AppStore } from '../../core/store/AppStore';
-import { postUpdateAcknowledgement } from '../../core/store/postSlice';
 import { wait } from '../../core/util/common';
 import { Icon } from '../../toolkit/icons/Icon';
 import { Loader } from '../../toolkit/loader/Loader';
 import { useAction } from '../../toolkit/ui/useAction';
 import type { PostEntity } from '../post/PostEntity';
+import { acknowledge } from '../post/postActions';
 
 const spinner = { radius: 2, length: 3, lines: 9 };
 
@@ -24,11 +22,8 @@ export function AcknowledgeButton({ post }: { post: PostEntity }) {
   const button = useRef<HTMLButtonElement>(null);
   const { isAcknowledged } = post;
   const [hidden, setHidden] = useState(isAcknowledged);
-  const [loading, acknowledge] = useAction(async () => {
-    const answer = await api.acknowledgePost(post.id);
-    // An empty error gives the general text.
-    if (!answer?.isAcknowledged) throw {};
-    AppStore.dispatch(postUpdateAcknowledgement(post.id, answer));
+  const [loading, confirm] = useAction(async () => {
+    await acknowledge(post);
     await wait(1000);
     leave(button.current);
     setHidden(true);
@@ -41,7 +36,7 @@ export function AcknowledgeButton({ post }: { post: PostEntity }) {
       className={`action-acknowledge${isAcknowledged ? ' is-done' : ''}`}
       // A disabled button would lose the keyboard's focus.
       aria-disabled={loading || isAcknowledged}
-      onClick={isAcknowledged ? undefined : acknowledge}
+      onClick={isAcknowledged ? undefined : confirm}
     >
       {loading && !isAcknowledged ? <Loader spinOptions={spinner} /> : <Icon name="checkmark" />}
       {translate(isAcknowledged ? 'post.acknowledge.done' : 'post.acknowledge.action')}

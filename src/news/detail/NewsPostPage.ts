@@ -33,6 +33,8 @@ export interface NewsPostPage extends ClassicPage {
   beforeShow(data?: PostData | null): void;
   refresh(post?: Post): void;
   refreshHeader(): void;
+  /** Draws the page's post as the shared store has it. */
+  _renderPost(): void;
   /** Scrolls to the comments, or to the given field for a new one. */
   scrollToCommentSection(kind?: 'textarea', textarea?: HTMLElement): void;
 }

@@ -2,7 +2,6 @@ import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { api } from '../../core/api/api';
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { domUtil } from '../../core/dom/domUtil';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Post } from '../../core/records/post';
@@ -11,6 +10,7 @@ import { postUpdate, selectPost } from '../../core/store/postSlice';
 import { i18n } from '../../core/texts/i18n';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
+import { getPostClasses } from '../post/getPostClasses';
 import { getPostType, toPostKind } from '../post/getPostLink';
 import { PostEntity } from '../post/PostEntity';
 import type { NewsPostPage } from './NewsPostPage';
@@ -53,19 +53,12 @@ function showPost(page: NewsPostPage, post: Post, isNew: boolean): void {
   navigationMgr.updateTitle(page);
   navigationMgr.showPageIdentifierToDocRootEl(page);
   page.widget?.classList.add(...getPostClasses(post));
-  renderPost(page);
+  page._renderPost();
   showComments(page, post);
   // What the reader may do is known only now.
   if (isNew) page.refreshHeader();
   if (!page.preventTracking) trackPostView(post);
   if (!page.scrollToComments) a11yUtil.focusHeader(page.header);
-}
-
-/** The classes by which branches style single posts, which they may know from where they imported them. */
-function getPostClasses({ id, externalID = '' }: Post): string[] {
-  const names = [id, externalID];
-  if (appEnvironment.getWhitelabelOption('quenlorAdjustments')) names.push(externalID.split('-')[0]);
-  return names.map((name) => name.replace(/\s/g, '')).flatMap((name) => (name ? `post-${name}` : []));
 }
 
 /** Shows the post as the shared store has it. */

@@ -27,7 +27,7 @@ export function createPostLinks(page: NewsPostPage): HeaderButtonElement[] {
   return [statistics, edit].filter((link) => link !== false && link !== undefined);
 }
 
-function createEditLink({ type, _asOverlay }: NewsPostPage, post: Post): HeaderButtonElement | undefined {
+function createEditLink({ id, type, _asOverlay }: NewsPostPage, post: Post): HeaderButtonElement | undefined {
   const link = `/admin/plugin/news/${post.channel?.id}/${post.id}/edit`;
   const text = i18n.get('post.admin-link');
   const long = i18n.get(`post.admin-link.long${type ? `.${type}` : ''}`);
@@ -44,7 +44,7 @@ function createEditLink({ type, _asOverlay }: NewsPostPage, post: Post): HeaderB
     postID: post.id,
     contentType: 'post',
     postData: post,
-    callbackPageID: 'feed-post-page',
+    callbackPageID: id,
     trackingEvent: 'edit article (client)',
     trackingData: { article: post.id, channel: post.channel?.id, action: 'start' },
   });

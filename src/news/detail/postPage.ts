@@ -22,7 +22,8 @@ import { scrollToComments } from './scrollToComments';
 
 type Members = Partial<NewsPostPage> & Pick<NewsPostPage, 'id' | 'post'>;
 
-const members: Members & ThisType<NewsPostPage> = {
+/** The page of a post; the classic page draws the post in its own way. */
+export const postPageMembers: Members & ThisType<NewsPostPage> = {
   id: 'feed-post-page',
   post: null,
 
@@ -85,6 +86,10 @@ const members: Members & ThisType<NewsPostPage> = {
     );
   },
 
+  _renderPost() {
+    renderPost(this);
+  },
+
   scrollToCommentSection(_kind, textarea) {
     scrollToComments(this, textarea);
   },
@@ -103,7 +108,7 @@ const members: Members & ThisType<NewsPostPage> = {
   /** Follows what the editor has saved or deleted; without a record it draws the post anew. */
   refresh(post) {
     const { post: shown } = this;
-    if (!shown || !post) return renderPost(this);
+    if (!shown || !post) return this._renderPost();
     if (post.id !== shown.id) return;
     if (post.deleted) {
       cacheMgr.removePost(post);
@@ -137,8 +142,8 @@ const members: Members & ThisType<NewsPostPage> = {
 };
 
 /** What the header says; the window's title names the post itself once it is known. */
-function getKindTitle({ type }: Pick<NewsPostPage, 'type'>): string {
-  return i18n.get(`feed-post-page.title${type ? `.${type}` : ''}`);
+function getKindTitle({ id, type }: Pick<NewsPostPage, 'id' | 'type'>): string {
+  return i18n.get(`${id}.title${type ? `.${type}` : ''}`);
 }
 
 /** Closes what lies over the post, except pages to which the reader returns from it. */
@@ -154,7 +159,7 @@ function leave(page: NewsPostPage): void {
   else navigationMgr.goTo(vel.getHomeLink());
 }
 
-export const postPage = View.extend(members) as NewsPostPage;
+export const postPage = View.extend(postPageMembers) as NewsPostPage;
 
 declare module '../../core/registry/modules' {
   interface RegistryModules {

@@ -28,7 +28,7 @@ export function PostAuthorPicture({ post }: PostAuthorPictureProps) {
 }
 
 /** Posts of other sources have no user; their name gives the initials, and demonstration content has a face of its own. */
-function getShownUser({ author, authorName, isDemoContent }: PostModel): User {
+export function getShownUser({ author, authorName, isDemoContent }: PostModel): User {
   if (author) return author;
   return isDemoContent ? demoAuthor : { id: '', firstName: authorName };
 }

@@ -15,7 +15,7 @@ interface CommentedPage extends TopPage {
 /** Moves the reader of a classic post page to the field for a new comment. */
 export function writeComment({ commentCount }: PostModel): void {
   const page: CommentedPage | null = navigationMgr.getPage();
-  const comments = page?.id === 'feed-post-page' ? page.commentsRenderer : null;
+  const comments = page && /^(?:feed-post-page|post)$/.test(page.id) ? page.commentsRenderer : null;
   const textarea = comments?.getComposeTextarea();
   if (!comments || !textarea) return;
   if (commentCount === 0) comments.showComposeForm(true);

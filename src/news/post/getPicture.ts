@@ -19,12 +19,14 @@ interface Place {
   isLarge: boolean;
   /** The place must be filled, whatever the picture's shape. */
   blurfill?: boolean;
+  /** The stored size to show, in place of the one that suits the screen. */
+  variant?: ImageVariant;
 }
 
 const white = { bg: '#ffffff', adjustToRetina: true };
 
 /** The stored size of a picture that suits its place on this screen; what an editor cut out comes first. */
-function getVariant(image: MediaImage, isLarge: boolean): ImageVariant | undefined {
+export function getVariant(image: MediaImage, isLarge: boolean): ImageVariant | undefined {
   if (image.crop) return image.crop;
   if (appEnvironment.isCompact) return isLarge ? image.compact_first : image.compact;
   return isLarge ? image.wide_first : image.wide;
@@ -32,8 +34,7 @@ function getVariant(image: MediaImage, isLarge: boolean): ImageVariant | undefin
 
 /** A post's picture, no larger than its place, in the middle of a blurred copy where it is too narrow. */
 export function getPicture(image: MediaImage, place: Place): Picture | undefined {
-  const { contentType, isLarge, blurfill } = place;
-  const variant = getVariant(image, isLarge);
+  const { contentType, isLarge, blurfill, variant = getVariant(image, isLarge) } = place;
   if (!variant) return undefined;
   const slot = getArticleImageSize(contentType, false, isLarge);
   const { url, width, height } = variant;

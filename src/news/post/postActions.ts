@@ -1,0 +1,39 @@
+import { api } from '../../core/api/api';
+import { cacheMgr } from '../../core/cache/cacheMgr';
+import { linkStore } from '../../core/links/LinkStore';
+import type { Likes } from '../../core/records/post';
+import { AppStore } from '../../core/store/AppStore';
+import { postUpdate, postUpdateAcknowledgement, postUpdateLike } from '../../core/store/postSlice';
+import type { PostModel } from './PostModel';
+import { postsApi } from './postsApi';
+
+/*
+ * What readers can do with a post, wherever its buttons are. The post changes when the server has agreed; every view of
+ * it follows the shared store.
+ */
+
+/** Likes a post, or takes the like back. */
+export async function toggleLike(post: PostModel): Promise<void> {
+  const { id, likedByMe } = post;
+  const link = linkStore.getAction(post, likedByMe ? 'unlike' : 'like');
+  const likes = await (link?.performPromise<Partial<Likes>>() ?? postsApi.setPostLiked(id, !likedByMe));
+  AppStore.dispatch(postUpdateLike(id, { isLiked: likes?.isLiked === true, total: likes?.total ?? 0 }));
+}
+
+/** Puts a post on the reader's list, or takes it off. */
+export async function toggleBookmark(post: PostModel): Promise<void> {
+  const { id, isBookmarked } = post;
+  const link = linkStore.getAction(post, isBookmarked ? 'delete_bookmark' : 'create_bookmark');
+  if (!link) return;
+  await link.performPromise();
+  AppStore.dispatch(postUpdate(await postsApi.getPost(id)));
+  cacheMgr.dispatchPostsChanged(id);
+}
+
+/** Confirms that the reader has read a post. */
+export async function acknowledge({ id }: PostModel): Promise<void> {
+  const answer = await api.acknowledgePost(id);
+  // An empty error gives the general text.
+  if (!answer?.isAcknowledged) throw {};
+  AppStore.dispatch(postUpdateAcknowledgement(id, answer));
+}
