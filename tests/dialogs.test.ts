@@ -34,8 +34,9 @@ test('every way out closes the innermost dialog, and one with unsaved work only 
     new Dialog({ type: 'confirm', headline: 'Text', hasChanged: Boolean.bind(null, true) });
     new Dialog({ type: 'confirm', headline: 'Picture' });
   });
-  const open = page.locator('.dialog:not(.closing) h3');
-  const shows = (...headlines: string[]) => expect.poll(() => open.allTextContents()).toEqual(headlines);
+  const open = page.locator('.dialog:not(.closing)');
+  const shows = (...headlines: string[]) =>
+    expect.poll(() => open.locator('h3').allTextContents()).toEqual(headlines);
   const question = 'Discard changes?';
   await shows('Text', 'Picture');
   await page.goBack();
@@ -48,11 +49,11 @@ test('every way out closes the innermost dialog, and one with unsaved work only 
   const leave = () => page.evaluate(() => window.NavigationMgr.goTo('/settings'));
   await leave();
   await shows('Text', question);
-  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await open.getByRole('button', { name: 'Keep editing' }).click();
   await page.waitForURL(`${home}/confirm-dialog`);
   await shows('Text');
   await leave();
-  await page.getByRole('button', { name: 'Discard' }).click();
+  await open.getByRole('button', { name: 'Discard' }).click();
   await page.getByRole('heading', { name: 'Settings' }).waitFor();
   await shows();
   await page.goBack();
