@@ -5,6 +5,7 @@ import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { Icon } from '../../../toolkit/icons/Icon';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
+import { getAbsoluteURL } from '../../../toolkit/links/addresses';
 import { openLink } from '../../../toolkit/links/openLink';
 import { ContentWidget } from '../ContentWidget';
 import './externalSearchBar.css';
@@ -67,7 +68,7 @@ export class ExternalSearchBar extends ContentWidget<Option> {
     const results = place
       ? this.address.replace(place, () => words)
       : `${this.address}${separator}${name || 'q'}=${words}`;
-    openLink(null, results);
+    openLink(null, getAbsoluteURL(results));
   };
 }
 

@@ -69,8 +69,10 @@ export function HeroImageView({ backgroundImageUrl, fixedHeight, isEditor, ...pr
   return (
     <div className={`${prefix}wrapper`} data-fixed-height={fixedHeight || undefined} style={style}>
       <div className={`${prefix}overlay`} style={overlay} />
-      <HeroImageText part="heading" content={props.headingContent} isEditor={isEditor} />
-      <HeroImageText part="description" content={props.descriptionContent} isEditor={isEditor} />
+      <div className={`${prefix}content`}>
+        <HeroImageText part="heading" content={props.headingContent} isEditor={isEditor} />
+        <HeroImageText part="description" content={props.descriptionContent} isEditor={isEditor} />
+      </div>
     </div>
   );
 }
