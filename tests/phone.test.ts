@@ -113,6 +113,11 @@ test('the back button closes an overlay and a dialog, then opens the menu, then 
 
 test('a video arrives complete although one of its pieces is refused seven times', async () => {
   const page = await openApp('ios');
+  // The client waits 13 seconds in all before it tries again.
+  await page.evaluate(() => {
+    const begin = window.setTimeout;
+    Object.assign(window, { setTimeout: (end: () => void, wait = 0) => begin(end, wait / 20) });
+  });
   const buffer = randomBytes(2 * 2_097_152 + 5);
   app.switches.set({ call: 'chunk 2', answer: 'overloaded', times: 7 });
   const sent: string[] = [];
