@@ -29,7 +29,7 @@ interface ArchiveData extends NavigationData {
 }
 
 /** The posts of a channel: all of them, or the older ones from an offset on. One page shows all channels in turn. */
-class ArchivePage extends NewsPage<Channel> {
+export class ArchivePage extends NewsPage<Channel> {
   readonly id = 'archive';
   channelID = '';
   channelData?: Channel | null;
@@ -59,7 +59,8 @@ class ArchivePage extends NewsPage<Channel> {
       this.refreshHeader();
     }
     const kept = isSame ? undefined : takeKeptFeed(this.feedKey);
-    this.load();
+    if (isSame) this.showAgain();
+    else this.load();
     if (this.renderAsPage) await navigationMgr.showPage(this);
     else if (!isShown) navigationMgr.showOverlay(this);
     if (kept && !this.feed) this.body.showFeed({}, kept.feed);
@@ -87,6 +88,11 @@ class ArchivePage extends NewsPage<Channel> {
     this.leaveChannel();
     this.widget?.remove();
     this.widget = null;
+  }
+
+  /** The reader has asked for the posts that are shown already. */
+  protected showAgain(): void {
+    this.load();
   }
 
   protected get source(): Channel | null | undefined {
@@ -144,7 +150,7 @@ class ArchivePage extends NewsPage<Channel> {
   private build({ asPage, forceOverlay }: ArchiveData): void {
     this.renderAsPage = !vel.mobile || Boolean(asPage && !forceOverlay && !navigationMgr.hasSearchOverlay());
     const transition = this.renderAsPage ? '' : getOverlayTransition();
-    this.widget = domUtil.createEl('div', `page new-feed archive ${transition}`.trim());
+    this.widget = domUtil.createEl('div', `page ${this.generation} archive ${transition}`.trim());
     this.widget.append(this.body.element);
   }
 

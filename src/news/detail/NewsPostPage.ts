@@ -1,5 +1,6 @@
 import type { NavigationData } from '../../core/navigation/PageObject';
 import type { Post, PostKind } from '../../core/records/post';
+import type { HeaderButtonElement } from '../../toolkit/header/HeaderOptions';
 import type { ClassicPage } from '../../toolkit/pages/ClassicPage';
 import type { CommentsRenderer } from '../comments/classic/CommentsRenderer';
 import type { GalleryOptions } from '../post/GalleryOptionsContext';
@@ -35,6 +36,8 @@ export interface NewsPostPage extends ClassicPage {
   refreshHeader(): void;
   /** Draws the page's post as the shared store has it. */
   _renderPost(): void;
+  /** What the header offers beside the way back. */
+  _createLinks(): HeaderButtonElement[];
   /** Scrolls to the comments, or to the given field for a new one. */
   scrollToCommentSection(kind?: 'textarea', textarea?: HTMLElement): void;
 }

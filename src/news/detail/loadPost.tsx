@@ -23,7 +23,9 @@ export async function loadPost(page: NewsPostPage): Promise<void> {
   const { post } = page;
   if (!post) return;
   const isStillShown = () => page.post?.id === post.id;
-  const isComplete = !post.short && post.channel;
+  // A collection shows its posts.
+  const members = post.source?.collection?.childrenIDs ?? [];
+  const isComplete = !post.short && post.channel && members.every((id) => cacheMgr.getPost(id));
   // An error from before makes room.
   if (!isComplete) renderThemed(getWrapper(page), null);
   page._showLoading(page.widget);
@@ -77,7 +79,8 @@ function showError(page: NewsPostPage, error?: ApiError): void {
   renderThemed(getWrapper(page), <ErrorBlankSlate errorMessage={message} onReloadClick={reload} />);
 }
 
-function getWrapper(page: NewsPostPage): HTMLElement {
+/** Holds the post, above its comments. */
+export function getWrapper(page: NewsPostPage): HTMLElement {
   page.postDetailWrapper ??= domUtil.createEl('div', 'post-detail-wrapper');
   page.scroller?.prepend(page.postDetailWrapper);
   return page.postDetailWrapper;

@@ -90,13 +90,17 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
     renderPost(this);
   },
 
+  _createLinks() {
+    return createPostLinks(this);
+  },
+
   scrollToCommentSection(_kind, textarea) {
     scrollToComments(this, textarea);
   },
 
   refreshHeader() {
     this.headerTitle = getKindTitle(this);
-    const links = createPostLinks(this);
+    const links = this._createLinks();
     const takesLinks = vel.mobile || hasNewHeader();
     this.headerButtons = [...this._getHeaderButtons(true), ...(takesLinks ? links : [])];
     this._refreshHeader();
@@ -119,6 +123,7 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
     // Saving changes the record that is shown.
     const wasDraft = !shown.published;
     const saved = cacheMgr.savePost(post);
+    cacheMgr.dispatchPostsChanged(post.id);
     if (post.published || (wasDraft && authMgr.hasRight('MODIFY', post.rights ?? []))) this.post = saved;
     else {
       this._onClose();

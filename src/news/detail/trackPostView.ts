@@ -5,7 +5,7 @@ import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferre
 /** The place of a post in the feed from which it was opened, from 1. */
 function getPlaceInFeed(postID: string): number | null {
   if (postReferrerStore.postReferrer !== PostReferrer.FEED) return null;
-  const cards = [...document.querySelectorAll<HTMLElement>('.feed .news-feed-post')];
+  const cards = [...document.querySelectorAll<HTMLElement>('.feed :is(.news-feed-post, .feed-post)')];
   const place = cards.findIndex(({ dataset }) => dataset.postId === postID);
   // A long feed has only the rows around its reader in the page.
   const firstRow = document.querySelector<HTMLElement>('.feed .news-feed-list [data-index]');

@@ -53,7 +53,7 @@ export class FeedPage extends NewsPage<MenuNode> {
     if (data.forceOverlay) this.renderAsPage = false;
 
     const transition = this.renderAsPage ? '' : getOverlayTransition();
-    const classes = `page new-feed feed feed-${this.menuItemID} ${transition}`;
+    const classes = `page ${this.generation} feed feed-${this.menuItemID} ${transition}`;
     this.widget = domUtil.createEl('div', classes.trim());
     this.widget.append(this.body.element);
     if (!this.menuItemData) this.refreshHeader();
@@ -68,7 +68,7 @@ export class FeedPage extends NewsPage<MenuNode> {
 
   /** Only what is in the document can be scrolled, and the posts may have come before. */
   afterShow(): void {
-    if (this.feed) this.scrollToPosts();
+    if (this.body.hasPosts) this.scrollToPosts();
   }
 
   /** Shows the other type of feed and remembers it. */
@@ -130,7 +130,7 @@ export class FeedPage extends NewsPage<MenuNode> {
   }
 
   protected showPosts(answer: FeedAnswer): void {
-    const isFirst = !this.feed;
+    const isFirst = !this.body.hasPosts;
     this.shownType = this.feedType;
     this.body.showFeed(answer);
     if (isFirst) this.scrollToPosts();
@@ -149,7 +149,7 @@ export class FeedPage extends NewsPage<MenuNode> {
   /** Lets the reader choose the type again that didn't come. */
   protected override onPostsError(error: ApiError): void {
     super.onPostsError(error);
-    if (isAborted(error) || !this.feed || this.feedType === this.shownType) return;
+    if (isAborted(error) || !this.body.hasPosts || this.feedType === this.shownType) return;
     this.feedType = this.shownType;
     this.refreshHeader();
     this.arrange();

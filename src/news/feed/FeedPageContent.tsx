@@ -21,7 +21,7 @@ export class FeedPageContent {
   readonly above = createEl('div', null, null, null, this.element);
   /** The entries of the mounted list. */
   feed: Feed | null = null;
-  private readonly list = createEl('div', 'page-feed', null, null, this.element);
+  protected readonly list = createEl('div', 'page-feed', null, null, this.element);
   private readonly note = createEl('div');
   private readonly spinner = new Spinner({ cssClass: 'alone' });
 
@@ -29,6 +29,11 @@ export class FeedPageContent {
     domUtil.on<MouseEvent>(this.element, 'click', 'a', (event, anchor) =>
       followFeedLink(page, event, anchor as HTMLAnchorElement),
     );
+  }
+
+  /** Whether posts are there to read. */
+  get hasPosts(): boolean {
+    return this.feed !== null;
   }
 
   showLoading(): void {
@@ -67,7 +72,7 @@ export class FeedPageContent {
     this.feed = null;
   }
 
-  private endLoading(): void {
+  protected endLoading(): void {
     this.list.classList.remove('is-outdated');
     this.spinner.wrapper.remove();
   }

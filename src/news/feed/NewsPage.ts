@@ -23,9 +23,11 @@ export abstract class NewsPage<Source extends { unreadMarker?: UnreadMarker }> i
   renderAsPage = true;
   widget?: HTMLElement | null;
   pullToRefresh?: PullToRefreshHandle | null;
+  /** The class by which styles tell these pages from the classic ones. */
+  protected readonly generation: string = 'new-feed';
   readonly firstContent = new Deferred<void>();
   protected pageHeader = new FeedPageHeader(this);
-  protected readonly body = new FeedPageContent(this);
+  protected readonly body: FeedPageContent = new FeedPageContent(this);
   protected postsCall?: PendingCall<FeedAnswer>;
   private sourceCall?: PendingCall<Source>;
 
@@ -125,7 +127,7 @@ export abstract class NewsPage<Source extends { unreadMarker?: UnreadMarker }> i
     if (isAborted(error)) return;
     defaultOnError(error);
     // Posts from before stay.
-    if (!this.feed) this.body.showNote(this.load);
+    if (!this.body.hasPosts) this.body.showNote(this.load);
     this.endLoading();
   };
 

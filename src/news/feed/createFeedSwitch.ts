@@ -36,12 +36,15 @@ export function createFeedSwitch({ currentType, onSwitch }: FeedChoice): HTMLEle
   return bar;
 }
 
+/** As high as `.switch-feed-bar` with its margins. */
+export const SWITCH_HEIGHT = 71;
+
 /**
  * How far a page with this choice is scrolled at first: on Android the posts come first, and readers find the choice by
- * scrolling up. It is as high as `.switch-feed-bar` with its margins. Visitors have the way to sign in there as well.
+ * scrolling up. Visitors have the way to sign in there as well.
  */
 export function getHiddenHeight(): number {
-  return vel.touch && appEnvironment.isAndroid && !vel.isPublic ? 71 : 0;
+  return vel.touch && appEnvironment.isAndroid && !vel.isPublic ? SWITCH_HEIGHT : 0;
 }
 
 /** Makes a change that puts another choice in place of this one; the keyboard keeps its place in it. */

@@ -26,7 +26,7 @@ export function followFeedLink(page: PageObject, event: MouseEvent, anchor: HTML
   const path = parseInternalLink(anchor);
   if (path) {
     event.preventDefault();
-    if (anchor.matches('.feed-post-link')) postReferrerStore.derivePostReferrerFromEvent(event);
+    if (anchor.matches('.feed-post-link, .post-link')) postReferrerStore.derivePostReferrerFromEvent(event);
     navigationMgr.goTo(path);
   } else if (confirmExternalLink(anchor)) event.preventDefault();
   else openLink({ useDefault: vel.native === 'android' }, event);

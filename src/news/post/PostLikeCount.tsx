@@ -1,17 +1,14 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import { PostLink } from '../../content/posts/PostLink';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
-import { appEnvironment } from '../../core/environment/appEnvironment';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { zarn } from '../../core/registry/zarn';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { defaultOnError } from '../../toolkit/ui/failures';
 import type { PostModel } from './PostModel';
+import { showLikes } from './postActions';
 
 /** How many like a post; shows who they are. */
 export function PostLikeCount({ post }: { post: PostModel }) {
   const translate = useTranslate();
-  const { id, link, likeCount } = post;
+  const { likeCount } = post;
   const text = translate(likeCount === 1 ? 'post.like.count-only.single' : 'post.like.count-only');
   const count = `${likeCount}\u00a0${text}`;
   if (likeCount === 0) {
@@ -21,18 +18,14 @@ export function PostLikeCount({ post }: { post: PostModel }) {
       </span>
     );
   }
-  const showLikes = (event: MouseEvent | KeyboardEvent) => {
+  const show = (event: MouseEvent | KeyboardEvent) => {
     if (!a11yUtil.isTriggerEvent(event)) return;
     event.preventDefault();
     event.stopPropagation();
-    if (appEnvironment.isMobile) navigationMgr.goTo(`${link}/likes`, { preventRoutedPageNavigation: true });
-    else {
-      const show = zarn.load('vel.ui.userList').then((list) => list.show({ postID: id, type: 'likes' }));
-      show.catch(defaultOnError);
-    }
+    showLikes(post);
   };
   return (
-    <PostLink post={post} queryString="/likes" classes="likes" onAction={showLikes}>
+    <PostLink post={post} queryString="/likes" classes="likes" onAction={show}>
       {count}
     </PostLink>
   );

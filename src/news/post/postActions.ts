@@ -1,9 +1,13 @@
 import { api } from '../../core/api/api';
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { linkStore } from '../../core/links/LinkStore';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Likes } from '../../core/records/post';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
 import { AppStore } from '../../core/store/AppStore';
 import { postUpdate, postUpdateAcknowledgement, postUpdateLike } from '../../core/store/postSlice';
+import { defaultOnError } from '../../toolkit/ui/failures';
 import type { PostModel } from './PostModel';
 import { postsApi } from './postsApi';
 
@@ -36,4 +40,10 @@ export async function acknowledge({ id }: PostModel): Promise<void> {
   // An empty error gives the general text.
   if (!answer?.isAcknowledged) throw {};
   AppStore.dispatch(postUpdateAcknowledgement(id, answer));
+}
+
+/** Shows who likes a post: a page on phones, a dialog elsewhere. */
+export function showLikes({ id, link }: PostModel): void {
+  if (vel.mobile) navigationMgr.goTo(`${link}/likes`, { preventRoutedPageNavigation: true });
+  else zarn.load('vel.ui.userList').then((list) => list.show({ postID: id, type: 'likes' }), defaultOnError);
 }

@@ -7,7 +7,14 @@ export const newsModules: ModuleLoaders = {
   'corvane.ui.archive': () => import('../../news/archive/archivePage').then((module) => module.archivePage),
   'corvane.ui.feed': () => import('../../news/feed/FeedPage').then((module) => module.FeedPage),
   'corvane.ui.post': () => import('../../news/detail/postPage').then((module) => module.postPage),
+  'vel.ui.archive': () =>
+    import('../../news/classic/classicArchivePage').then((module) => module.classicArchivePage),
+  'vel.ui.feed': () => import('../../news/classic/ClassicFeedPage').then((module) => module.ClassicFeedPage),
+  'vel.ui.post': () =>
+    import('../../news/classic/post/classicPostPage').then((module) => module.classicPostPage),
   'vel.ui.rendering.CommentsRenderer': () =>
     import('../../news/comments/classic/CommentsRenderer').then((module) => module.CommentsRenderer),
+  'vel.ui.rendering.FeedRenderer': () =>
+    import('../../news/classic/FeedRenderer').then((module) => module.FeedRenderer),
   'vel.ui.userList': () => import('../../news/userList/userList').then((module) => module.userList),
 };

@@ -49,6 +49,11 @@ export class ListPager<Entry, Page extends PagedList<Entry> = PagedList<Entry>> 
     });
   }
 
+  /** Shows a first page that its owner has loaded, and goes on from there. */
+  begin(page: Page): void {
+    this.take(page, this.start);
+  }
+
   /** Loads the next page, unless one is on its way or there is none. */
   async loadMore(): Promise<void> {
     if (!this.call && this.hasMore) await this.load(this.offset);

@@ -1,5 +1,6 @@
 import type { Comment } from '../../../core/records/comment';
 import type { PagedList } from '../../../core/records/paging';
+import type { User } from '../../../core/records/user';
 import { ObservableValue } from '../../../core/slots/ObservableValue';
 import { CommentModel } from '../CommentModel';
 import type { CommentActions, CommentListOptions } from './CommentsRendererOptions';
@@ -88,6 +89,15 @@ export class CommentThread {
     const isVisible = (comment: Comment) =>
       !deletedIDs.has(comment.id) && new CommentModel(comment).isPublished;
     return comments.filter(isVisible).length + Math.max(0, (total ?? 0) - offset);
+  }
+
+  /** Takes over what the comments of that person say of them, answers too. */
+  updateAuthor(user: User): void {
+    const { comments, replies } = this.state.get();
+    const update = (comment: Comment) =>
+      comment.author?.id === user.id ? { ...comment, author: { ...comment.author, ...user } } : comment;
+    this.change({ comments: comments.map(update) });
+    for (const thread of replies.values()) thread.updateAuthor(user);
   }
 
   /** Adds a page, which the server sends with the newest comment first. */

@@ -6,6 +6,7 @@ import type { ApiError } from '../../../core/errors/ApiError';
 import type { HypermediaLink } from '../../../core/links/HypermediaLink';
 import type { Comment } from '../../../core/records/comment';
 import type { PagedList } from '../../../core/records/paging';
+import type { User } from '../../../core/records/user';
 import { zarn } from '../../../core/registry/zarn';
 import { i18n } from '../../../core/texts/i18n';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
@@ -67,6 +68,11 @@ export class CommentsRenderer {
       if (replaces) for (const comment of records.slice(start)) thread.replace(comment);
       else thread.add(records.slice(start), isAtTop);
     });
+  }
+
+  /** Shows what has changed about somebody with their comments. */
+  updateAuthor(user: User): void {
+    this.update((thread) => thread.updateAuthor(user));
   }
 
   showLoading(): void {

@@ -1,0 +1,54 @@
+import { api } from '../../core/api/api';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import type { PagedList } from '../../core/records/paging';
+import type { Channel, Post } from '../../core/records/post';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { ArchivePage } from '../archive/archivePage';
+import { enlargesFirstPost } from './ClassicFeedPage';
+import { type ClassicFeed, ClassicPageContent } from './ClassicPageContent';
+
+/** The posts of a channel where the newer feed isn't used. One page shows all channels in turn. */
+class ClassicArchivePage extends ArchivePage {
+  protected override readonly generation = 'classic-feed';
+  protected override readonly body = new ClassicPageContent(this, () => this.describeFeed());
+
+  protected override showAgain(): void {
+    if (!this.body.hasPosts) this.load();
+  }
+
+  private describeFeed(): ClassicFeed {
+    const { channelID, channelData, initialOffset } = this;
+    return {
+      name: `${channelID} ${initialOffset}`,
+      start: initialOffset,
+      options: {
+        type: 'posts',
+        postsWithChannel: true,
+        useChannelHeadlines: false,
+        cancelOnEmptyChannel: true,
+        forceParentChannel: true,
+        useFirstPostEnlarging: initialOffset === 0 && enlargesFirstPost(),
+        allowSmallPicturePosts: !appEnvironment.isCompact,
+        noInteractions: vel.isPublic,
+        noAuthor: vel.isPublic,
+        listenForPostsChanges: true,
+        useSynchronousRendering: !vel.isPublic,
+      },
+      request: (offset) => api.getChannelArticles(channelID, { limit: 10, offset }),
+      read: (answer) => ({
+        data: [{ ...(channelData as Channel), articles: answer as PagedList<Post> }],
+        total: answer.data?.length ?? 0,
+      }),
+    };
+  }
+}
+
+export const classicArchivePage = new ClassicArchivePage();
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'vel.ui.archive': ClassicArchivePage;
+  }
+}
+zarn.setModule('vel.ui.archive', classicArchivePage);

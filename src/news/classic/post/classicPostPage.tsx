@@ -1,0 +1,168 @@
+import { ContentTranslationToggle } from '../../../content/ContentTranslationToggle';
+import { keepButtons, openPicture } from '../../../content/FullscreenPreviewWrapper';
+import { cacheMgr } from '../../../core/cache/cacheMgr';
+import { domUtil } from '../../../core/dom/domUtil';
+import { unmountNode } from '../../../core/dom/unmountNode';
+import type { Post } from '../../../core/records/post';
+import type { User } from '../../../core/records/user';
+import { zarn } from '../../../core/registry/zarn';
+import { vel } from '../../../core/root/vel';
+import { authMgr } from '../../../core/session/authMgr';
+import { AppStore } from '../../../core/store/AppStore';
+import { postResetTranslation } from '../../../core/store/postSlice';
+import { View } from '../../../toolkit/pages/View';
+import { renderThemed } from '../../../toolkit/theme/renderThemed';
+import { getWrapper } from '../../detail/loadPost';
+import type { NewsPostPage } from '../../detail/NewsPostPage';
+import { createPostLinks } from '../../detail/postHeader';
+import { postPageMembers } from '../../detail/postPage';
+import { PostModel } from '../../post/PostModel';
+import { showLikes } from '../../post/postActions';
+import { findCollection } from '../collection/collectionLink';
+import { element } from '../element';
+import { FeedRenderer } from '../FeedRenderer';
+import { actOnPost } from './actOnPost';
+import { createBookmarkLink } from './createBookmarkLink';
+import { createCollectionSection } from './createCollectionSection';
+
+/** The page of a post, or of a collection of posts, where the newer one isn't used. It draws the post itself. */
+interface ClassicPostPage extends NewsPostPage {
+  renderer?: FeedRenderer;
+  /** Whether the shown post ties others together. */
+  readonly isCollection: boolean;
+  /** Shows somebody's new name with their comments. */
+  updateAuthorName(user: User): void;
+  /** Follows what readers do with the post, here and elsewhere. */
+  _followPost(postID: string): void;
+  /** Ends what makes the post's pictures buttons. */
+  _endButtons?: () => void;
+}
+
+const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
+  ...postPageMembers,
+  id: 'post',
+
+  get isCollection() {
+    return Boolean(this.post?.source?.collection?.childrenIDs);
+  },
+
+  render() {
+    postPageMembers.render?.call(this);
+    const { content } = this;
+    if (!content) return;
+    const buttons = '.feed-post .action-acknowledge, .actions button';
+    domUtil.on(content, 'click', buttons, (_, button) => this.post && actOnPost(this.post, button));
+    domUtil.on(content, 'click', '.likes a', (event) => {
+      event.preventDefault();
+      if (this.post) showLikes(new PostModel(this.post));
+    });
+    domUtil.on(content, 'click keydown', '.fullscreen-preview-wrapper', (event, wrapper) => {
+      const isHandled = event.defaultPrevented || (event.target as Element).closest('a[href], .media');
+      if (!isHandled) openPicture(event, wrapper);
+    });
+    this._followPost = this._followPost.bind(this);
+    cacheMgr.on('postsChanged', this._followPost);
+  },
+
+  _renderPost() {
+    const { post } = this;
+    if (!post) return;
+    this.widget?.classList.toggle('collection', this.isCollection);
+    if (this.renderer) this.renderer.refreshPosts(post.id);
+    else {
+      const parent = getWrapper(this);
+      unmountNode(parent);
+      this.renderer = createRenderer(parent);
+      this.renderer.render({ data: [post], total: 1 });
+      parent.classList.add('fullscreen-preview-wrapper');
+      this._endButtons = keepButtons(parent);
+    }
+    const content = this.renderer.getWidget().querySelector('.feed-post > .content');
+    if (content) completePost(this, post, content);
+  },
+
+  _followPost(postID) {
+    const post = cacheMgr.getPost(postID);
+    const { renderer } = this;
+    if (!post || !renderer || postID !== this.post?.id) return;
+    this.post = post;
+    renderer.updateLikeCount(post);
+    renderer.updateCommentCount(post);
+    renderer.updateLikeButton(post);
+    renderer.updateBookmarkButton(post);
+    if (this.header?.querySelector('.action-bookmark')) this.refreshHeader();
+  },
+
+  refresh(post) {
+    postPageMembers.refresh?.call(this, post);
+    if (post && !post.deleted && post.id === this.post?.id) this._renderPost();
+  },
+
+  refreshHeader() {
+    postPageMembers.refreshHeader?.call(this);
+    this.header?.classList.toggle('collection', this.isCollection);
+  },
+
+  _createLinks() {
+    const { post, isCollection } = this;
+    const links = isCollection ? [] : createPostLinks(this);
+    const canEdit = links.some((link) => !link.matches('.statistics-link'));
+    const isReader = !vel.isPublic && !authMgr.hasFlag('no_bookmarking');
+    if (!post || post.short || !vel.mobile || !isReader || canEdit) return links;
+    const { isBookmarked } = new PostModel(post);
+    const bookmark = (button: HTMLElement) => actOnPost(this.post ?? post, button);
+    return [...links, createBookmarkLink(isBookmarked, links.length > 0, bookmark)];
+  },
+
+  updateAuthorName(user) {
+    this.commentsRenderer?.updateAuthor(user);
+  },
+
+  _onDispose(keepsWidget) {
+    // The machine's translation goes with its reader.
+    if (this.post) AppStore.dispatch(postResetTranslation(this.post.id));
+    if (!keepsWidget) cacheMgr.off('postsChanged', this._followPost);
+    this._endButtons?.();
+    this.renderer?.dispose();
+    this.renderer = undefined;
+    postPageMembers._onDispose?.call(this, keepsWidget);
+  },
+};
+
+function createRenderer(parent: HTMLElement): FeedRenderer {
+  return new FeedRenderer({
+    parent,
+    type: 'postView',
+    useFirstPostEnlarging: true,
+    noInteractions: vel.isPublic,
+    noAuthor: vel.isPublic,
+    useSynchronousRendering: true,
+  });
+}
+
+/** Adds to a drawn post the way to its translation and to the other posts of its collection. */
+function completePost(page: ClassicPostPage, post: Post, content: Element): void {
+  const collection = findCollection(post);
+  const counts = content.querySelector('.interactions');
+  const section = collection && createCollectionSection(collection, post);
+  if (section) content.insertBefore(section, counts);
+  if (!ContentTranslationToggle.isSupported(post)) return;
+  const toggle = element('div', 'translation-toggle-wrapper');
+  content.insertBefore(toggle, content.querySelector('.metainformation, .interactions'));
+  const showTranslation = (translated: Post) => {
+    const hadFocus = toggle.contains(document.activeElement);
+    page.post = cacheMgr.savePost(translated);
+    page._renderPost();
+    if (hadFocus) page.content?.querySelector<HTMLElement>('.translation-toggle button')?.focus();
+  };
+  renderThemed(toggle, <ContentTranslationToggle data={post} onRefresh={showTranslation} />);
+}
+
+export const classicPostPage = View.extend(members) as ClassicPostPage;
+
+declare module '../../../core/registry/modules' {
+  interface RegistryModules {
+    'vel.ui.post': ClassicPostPage;
+  }
+}
+zarn.setModule('vel.ui.post', classicPostPage);
