@@ -19,9 +19,11 @@ import { groups } from './resources/groups';
 import { identityProvider } from './resources/identityProvider';
 import { images } from './resources/images';
 import { installations } from './resources/installations';
+import { launchpad } from './resources/launchpad';
 import { likes } from './resources/likes';
 import { memberships } from './resources/memberships';
 import { menu } from './resources/menu';
+import { notifications } from './resources/notifications';
 import { openLinks } from './resources/openLinks';
 import { otherSites } from './resources/otherSites';
 import { posts } from './resources/posts';
@@ -77,6 +79,8 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       chats,
       conversations,
       unreadMarkers,
+      notifications,
+      launchpad,
       system,
       movingImage,
     ]) {

@@ -117,6 +117,12 @@ export interface World {
   bookmarks: Map<string, Set<string>>;
   /** "Reader channel" → publication of the newest post when the reader last read the channel; "everybody" at first. */
   readUntil: Map<string, string>;
+  /** "Reader notification" → when the reader last marked it, and as what. */
+  notificationMarks: Map<string, { updated: string; readAt?: string }>;
+  /** Reader → creation of the newest notification when the reader last looked; "everybody" at first. */
+  notificationsSeen: Map<string, string>;
+  /** "Person post" or "person comment" → when the person came to like it. */
+  likeTimes: Map<string, string>;
   uploads: Map<string, Upload>;
   /** Pieces of the videos that are being uploaded. */
   videoUploads: Map<string, Buffer[]>;

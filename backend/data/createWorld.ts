@@ -16,6 +16,8 @@ export function createWorld(
   const people = createPeople(settings.password, now);
   const { posts, comments } = createPosts(settings.posts, people, now);
   const branch = createBranch(settings.flags);
+  // Exactly the newest post is new to everybody.
+  const known = new Map([['everybody', posts[1]?.published ?? '']]);
   return {
     branch,
     code: settings.code,
@@ -28,8 +30,10 @@ export function createWorld(
     comments: byID(comments),
     conversations: byID(createConversations(people, now)),
     bookmarks: new Map(),
-    // Exactly the newest post is new to everybody.
-    readUntil: new Map([['everybody', posts[1]?.published ?? '']]),
+    readUntil: known,
+    notificationMarks: new Map(),
+    notificationsSeen: new Map(known),
+    likeTimes: new Map(),
     uploads: new Map(documents),
     videoUploads: new Map(),
   };

@@ -25,6 +25,9 @@ export function likes(server: FastifyInstance, { world }: Backend): void {
 
     server.post<WithID>(path, async (request) => {
       const { reader, likedBy } = find(request);
+      if (!likedBy.has(reader.id)) {
+        world.likeTimes.set(`${reader.id} ${request.params.id}`, new Date().toISOString());
+      }
       return showLikes(likedBy.add(reader.id), reader);
     });
 
