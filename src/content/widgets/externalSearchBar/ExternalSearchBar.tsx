@@ -43,7 +43,7 @@ export class ExternalSearchBar extends ContentWidget<Option> {
           className="external-searchbar-btn button"
           type="submit"
           title={buttonText || undefined}
-          aria-label={buttonText || label}
+          aria-label={buttonText ? undefined : label}
         >
           <Icon char={IconGlyph.search} className="search" />
           {buttonText && <span className="external-searchbar-btn-text">{buttonText}</span>}

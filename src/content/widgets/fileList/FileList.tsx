@@ -12,16 +12,16 @@ interface FileListValues extends WidgetValues {
   files?: FileListEntry[];
 }
 
-function toISODate(text: string | undefined): string | undefined {
+function toISODate(text: string | null): string | undefined {
   const date = new Date(text ?? '');
   return Number.isNaN(date.getTime()) ? undefined : date.toISOString();
 }
 
-function readFile(item: HTMLElement): FileListEntry {
+function readFile(item: Element): FileListEntry {
   const link = item.querySelector('a');
   return {
-    type: item.dataset.type,
-    date: toISODate(item.dataset.updateTime),
+    type: item.getAttribute('data-type') ?? undefined,
+    date: toISODate(item.getAttribute('data-update-time')),
     url: sanitizeURL(link?.getAttribute('href')) || undefined,
     description: link?.title || undefined,
     name: link?.textContent ?? undefined,
@@ -47,10 +47,8 @@ export class FileList extends ContentWidget<'show-heading'> {
   }
 
   protected override getValues(): FileListValues {
-    const items = parseMarkup(this.config.innerHTML ?? '')
-      .querySelector('ul')
-      ?.querySelectorAll('li');
-    return { files: Array.from(items ?? [], readFile) };
+    const list = parseMarkup(this.config.innerHTML ?? '').querySelector('ul');
+    return { files: Array.from(list?.children ?? [], readFile) };
   }
 
   protected _initUI(): void {

@@ -43,7 +43,7 @@ function FileRow({ type, date, url, description, name }: FileListEntry) {
       {/* In a window of its own, so that the client stays. */}
       <a className={`${prefix}row`} href={url} target="_blank" rel="noopener">
         <span className={`${prefix}type`} style={{ '--file-type': getTypeColour(type) } as CSSProperties}>
-          {type}
+          {type || <Icon char={IconGlyph.page} />}
         </span>
         <span className={`${prefix}texts`}>
           <span className={`${prefix}name`}>{name}</span>

@@ -8,9 +8,10 @@ test('files show their names as text, and a date only if they have one', async (
     <li data-type="pdf" data-update-time="2026-03-01T12:00:00.000Z"><a href="/plan">Plan &lt;alt&gt; --> 2027.pdf</a></li>
     <li data-update-time="yesterday"><a href="javascript:alert(1)" title="For &lt;b&gt;all">Old</a></li>
     <li>Without a link</li></ul>`);
-  const rows = [...widget.querySelectorAll('li')].map((row) => row.textContent);
-  expect(rows[0]).toMatch(/^pdfPlan <alt> --> 2027\.pdf03\/01\/2026/);
-  expect(rows[1]).toMatch(/^OldFor <b>all\W?$/);
+  const read = (part: string) =>
+    [...widget.querySelectorAll(`li .ui-commons__file-list-widget__${part}`)].map((el) => el.textContent);
+  expect(read('texts')).toEqual(['Plan <alt> --> 2027.pdf', 'OldFor <b>all', '']);
+  expect(read('date')).toEqual(['03/01/2026', '', '']);
   expect([...widget.querySelectorAll('a')].map((link) => link.getAttribute('href'))).toEqual([
     '/plan',
     null,

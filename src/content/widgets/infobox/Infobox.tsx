@@ -31,7 +31,7 @@ function InfoboxView({ type, title, text }: InfoboxValues) {
         label={i18n.get(`widgets.config.infobox.type.value.${kind}`)}
         className={`${stem}__icon-${kind}`}
       />
-      {title && <h3 className={`${stem}__title`}>{title}</h3>}
+      {title && <p className={`${stem}__title`}>{title}</p>}
       {text && (
         // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned here.
         <div className={`${stem}__content`} dangerouslySetInnerHTML={{ __html: sanitize(text) }} />
