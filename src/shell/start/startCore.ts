@@ -18,8 +18,11 @@ import { dealWithStartFailure } from './showStartFailure';
 /** So long the client waits for the answers that the first look is made of. */
 const PATIENCE_MS = 100;
 
-/** Loads the tables that say where modules live. They grow with every page, and the first news can do without. */
+/** Loads the tables that say where modules live. They grow with every page, and the first post can do without. */
 const loadTables = () => import('../modules');
+
+/** Has the tables there before somebody needs them; if they get lost on the way, whoever does asks again. */
+const prepareTables = () => void loadTables().catch(() => {});
 
 /** Puts the client's globals in place, reads its configuration and lets the start functions run. */
 export async function startCore(): Promise<void> {
@@ -29,14 +32,14 @@ export async function startCore(): Promise<void> {
   vel.useNativeUpload = Boolean(vel.native);
   nameEventClient();
   zarn.provideLater(loadTables);
-  // Where that fails, the first module that is needed asks again.
-  void firstLook.then(loadTables).catch(() => {});
   await appEnvironment.initialize();
   zarn.initialize(headStart);
   // Running the rest of the client keeps the browser busy, so what can be shown at once comes first.
   zarn.initialize(async () => {
+    if (firstLook.state() === 'resolved') prepareTables();
     await Promise.race([firstLook, wait(PATIENCE_MS)]);
     await loadMain();
+    prepareTables();
   });
   zarn.initialize(startMain, true);
 }
