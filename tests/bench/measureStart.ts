@@ -85,5 +85,6 @@ export async function measureStart(app: App, network?: Network) {
   const usable = median(client.map((times) => times.usable));
   const bareTime = median(bare.map(({ time }) => time));
   if (process.env.VERBOSE) console.log({ shown, usable, bareTime });
-  return { ratio: shown / bareTime, usableRatio: usable / bareTime, scriptBytes: client[0].scriptBytes };
+  const scriptBytes = median(client.map((times) => times.scriptBytes));
+  return { ratio: shown / bareTime, usableRatio: usable / bareTime, scriptBytes };
 }
