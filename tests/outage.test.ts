@@ -59,6 +59,22 @@ test('a page whose script was lost on the way is asked for again', async () => {
   expect(asked).toContainEqual(expect.stringMatching(/CropView-.*\.js\?cache-bust=true&retry-attempt=1$/));
 });
 
+test('a page opens at the second try at the latest when a file that it shares with others was lost', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await page.waitForLoadState('networkidle');
+  await page.route(/\/assets\/settingsGroup-[^?]*$/, (route) => route.abort(), { times: 1 });
+  // The page has been open for a while.
+  await page.evaluate(() => {
+    performance.now = () => 60_000;
+  });
+  const openSettings = () => page.evaluate(() => window.NavigationMgr.goTo('/settings'));
+  await openSettings();
+  const settings = page.getByRole('heading', { name: 'Settings', level: 1 });
+  await settings.or(page.getByRole('alert')).first().waitFor();
+  if (!(await settings.isVisible())) await openSettings();
+  await settings.waitFor();
+});
+
 test.each(['phone', 'desktop'] as const)(
   'a user of a %s whose session has ended meanwhile signs in again and comes back',
   async (size) => {

@@ -31,20 +31,30 @@ export function restartHere(path = navigationMgr.getCurrentURL()): void {
   vel.reload();
 }
 
-/** Whether the server has another version of the client than the one that runs. */
-async function isOutdated(): Promise<boolean> {
+/** Pages whose code could not be loaded although the server answered. */
+const failedBefore = new Set<string>();
+
+/**
+ * Whether a restart brings the code of the page: because the server has another version of the client by now, or
+ * because it is missing for the second time. Some browsers ask for a file that was lost on the way only after a restart.
+ */
+async function helpsToRestart(path: string): Promise<boolean> {
   const hostPage = await fetch('/', { cache: 'no-store' }).then((answer) => answer.text());
   const build = /buildHash: '(\w+)'/.exec(hostPage)?.[1];
-  return build !== undefined && build !== vel.buildHash;
+  if (!build) return false;
+  const hasFailedBefore = failedBefore.has(path);
+  failedBefore.add(path);
+  return build !== vel.buildHash || hasFailedBefore;
 }
 
 /**
- * Call it when code could not be loaded. If a newer version has replaced the client's files, the client starts again at
- * the wanted page; false when the code is missing for another reason.
+ * Call it when code could not be loaded. If a restart helps, the client starts again at the wanted page; false when the
+ * code is missing for another reason.
  */
 export async function renewClient(): Promise<boolean> {
   const wanted = navigationMgr.getCurrentURL();
-  if (vel.native || performance.now() < YOUNG_MS || !(await isOutdated().catch(() => false))) return false;
+  if (vel.native || performance.now() < YOUNG_MS || !(await helpsToRestart(wanted).catch(() => false)))
+    return false;
   if (isSomethingUnsent()) await confirmChangeDiscard(() => restartHere(wanted));
   else restartHere(wanted);
   return true;
