@@ -4,7 +4,7 @@ import type { Installation } from '../../src/core/records/installation';
 import type { LocalizedMap } from '../../src/core/records/localized';
 import type { MediaImage } from '../../src/core/records/media';
 import type { FeedType, MenuNode } from '../../src/core/records/menu';
-import type { ChannelContentType, PostContent } from '../../src/core/records/post';
+import type { ChannelContentType, PostContent, PostSource } from '../../src/core/records/post';
 import type { UserConfig } from '../../src/core/records/user';
 
 export type Role = 'reader' | 'editor' | 'administrator';
@@ -24,6 +24,8 @@ export interface Person {
   role: Role;
   config: UserConfig;
   groupIDs: string[];
+  /** News channels that the person doesn't want to read. */
+  leftChannelIDs?: string[];
   avatar?: MediaImage | null;
   passwordHash?: string;
 }
@@ -55,6 +57,15 @@ export interface StoredPost {
   highlighted: boolean;
   likedBy: Set<string>;
   acknowledgedBy: Set<string>;
+  /** Only those who may edit it see it. */
+  isDraft?: boolean;
+  /** Where a post comes from that nobody at the company wrote. */
+  source?: PostSource;
+  externalID?: string;
+  /** What a machine makes of the texts in another language. */
+  translation?: LocalizedMap<PostContent>;
+  /** The posts that a collection ties together, each with the condition under which it belongs to it. */
+  gathers?: { postID: string; condition?: string }[];
 }
 
 export interface StoredComment {

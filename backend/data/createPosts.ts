@@ -1,5 +1,6 @@
 import type { PostContent } from '../../src/core/records/post';
 import { picture } from '../pictures/addresses';
+import { documentOf } from './documents';
 import { chance, idOf } from './ids';
 import { channels, writtenPosts } from './news';
 import type { WrittenComment, WrittenPost, WrittenText } from './posts/WrittenPost';
@@ -10,17 +11,19 @@ const day = 24 * hour;
 
 /** The news with their comments; when more posts are wanted than were written, they are repeated with older dates. */
 export function createPosts(total: number, people: Person[], now: Date) {
-  const written = writtenPosts(now).map(([channelID, post]) => {
+  const all = writtenPosts(now).map(([channelID, post]) => {
     const stored = storePost(post, channelID, people, now);
     return { stored, comments: storeComments(post.comments ?? [], stored, now) };
   });
+  const written = all.filter(({ stored }) => !stored.isDraft);
+  const drafts = all.flatMap(({ stored }) => (stored.isDraft ? stored : []));
   const posts = Array.from({ length: total }, (_, index) => {
     const { stored } = written[index % written.length] as (typeof written)[number];
     return repeat(stored, Math.floor(index / written.length));
   });
   const comments = written.slice(0, total).flatMap((post) => post.comments);
   return {
-    posts: posts.sort((a, b) => b.published.localeCompare(a.published)),
+    posts: [...posts, ...drafts].sort((a, b) => b.published.localeCompare(a.published)),
     comments: comments.sort((a, b) => a.created.localeCompare(b.created)),
   };
 }
@@ -31,6 +34,8 @@ function repeat(post: StoredPost, times: number): StoredPost {
   return {
     ...post,
     id: idOf(`${post.id} ${times}`),
+    externalID: undefined,
+    gathers: undefined,
     published,
     updated: published,
     highlighted: false,
@@ -48,7 +53,7 @@ function storePost(post: WrittenPost, channelID: string, people: Person[], now: 
       others.filter(({ login }) => chance(`${post.name} ${what} ${login}`) < share).map(({ id }) => id),
     );
   return {
-    id: idOf(`post ${post.name}`),
+    id: postID(post.name),
     channelID,
     authorID: idOf(`person ${post.author}`),
     contents: {
@@ -60,8 +65,17 @@ function storePost(post: WrittenPost, channelID: string, people: Person[], now: 
     highlighted: post.highlighted === true,
     likedBy: some('liked by', post.popularity * 0.7),
     acknowledgedBy: some('noted by', 0.6),
+    isDraft: post.isDraft,
+    source: post.source,
+    externalID: post.externalID,
+    translation: post.translated && { en_US: content(post, channelID, post.translated) },
+    gathers: Object.entries(post.gathers ?? {}).flatMap(([condition, names]) =>
+      names.map((name) => ({ postID: postID(name), condition: condition || undefined })),
+    ),
   };
 }
+
+const postID = (name: string) => idOf(`post ${name}`);
 
 /** Whole days ago means half past eight in the morning, or some minutes later, so that no two posts share a time. */
 function publicationTime({ daysAgo, name }: WrittenPost, now: Date): Date {
@@ -74,14 +88,25 @@ function publicationTime({ daysAgo, name }: WrittenPost, now: Date): Date {
 
 function content(post: WrittenPost, channelID: string, written: WrittenText): PostContent {
   if (channels.find(({ id }) => id === channelID)?.contentType === 'updates') return update(post, written);
+  const { text = [], caption, ...lines } = written;
+  const body = text.map((paragraph) => `<p>${paragraph}</p>`).join('');
   return {
-    title: written.title,
-    kicker: written.kicker,
-    teaser: written.teaser,
-    content: (written.text ?? []).map((paragraph) => `<p>${paragraph}</p>`).join(''),
+    ...lines,
+    content: post.gathers ? writeCollection(body, post.gathers) : body,
     image: post.picture ? picture(post.picture) : null,
-    imageCaption: written.caption,
+    imageCaption: caption,
+    video: post.video ? { url: documentOf(post.video).url, width: 640, height: 360 } : null,
   };
+}
+
+/** The text of a collection, which the previews of its posts follow. */
+function writeCollection(text: string, gathers: NonNullable<WrittenPost['gathers']>): string {
+  const previews = Object.entries(gathers).map(([condition, names]) => {
+    const posts = names.map((name) => `<div data-type="postPreview" data-post-id="${postID(name)}"></div>`);
+    const all = posts.join('');
+    return condition ? `<div data-type="condition" data-cond="${condition}">${all}</div>` : all;
+  });
+  return `<div class="editorial">${text}</div>${previews.join('')}`;
 }
 
 /** Updates consist of one text, with their pictures in a box at its end. */

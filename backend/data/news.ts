@@ -2,6 +2,7 @@ import type { ChannelContentType } from '../../src/core/records/post';
 import { idOf } from './ids';
 import { canteenPosts } from './posts/canteen';
 import { companyPosts } from './posts/company';
+import { dossiers } from './posts/dossiers';
 import { peoplePosts } from './posts/people';
 import { plantPosts } from './posts/plants';
 import { safetyPosts } from './posts/safety';
@@ -58,7 +59,7 @@ export const newsPages: NewsPage[] = [
 /** Every written post with its channel, the newest first. */
 export function writtenPosts(now: Date): [channelID: string, post: WrittenPost][] {
   const byChannel = {
-    company: companyPosts,
+    company: [...companyPosts, ...dossiers],
     plants: plantPosts,
     safety: safetyPosts,
     tools: toolPosts,

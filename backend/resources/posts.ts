@@ -1,15 +1,42 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Backend } from '../Backend';
 import { readerOf } from '../protocol/identity';
-import { notFound } from '../protocol/ServerError';
-import { showPost } from '../show/showPost';
+import { forbidden, notFound } from '../protocol/ServerError';
+import { mayChange, showPost } from '../show/showPost';
+
+type WithID = { Params: { id: string } };
 
 /** Single posts. */
 export function posts(server: FastifyInstance, { world }: Backend): void {
-  server.get<{ Params: { id: string } }>('/api/posts/:id', async (request) => {
+  const find = (request: FastifyRequest<WithID>) => {
     const reader = readerOf(request);
     const post = world.posts.get(request.params.id);
-    if (!post) throw notFound('Post');
-    return showPost(world, reader, post);
+    if (!post || (post.isDraft && !mayChange(reader, post))) throw notFound('Post');
+    return { reader, post };
+  };
+
+  server.get<WithID>('/api/posts/:id', async (request) => {
+    const { reader, post } = find(request);
+    return showPost(world, reader, post, 'whole');
+  });
+
+  server.get<WithID>('/api/posts/:id/translation', async (request) => {
+    const { reader, post } = find(request);
+    const { links: { translate, ...links } = {}, ...shown } = showPost(world, reader, post, 'whole');
+    const original = { href: `/api/posts/${post.id}`, method: 'GET' } as const;
+    return {
+      ...shown,
+      contents: { ...post.contents, ...post.translation },
+      links: { ...links, ...(translate && { original }) },
+    };
+  });
+
+  server.delete<WithID>('/api/posts/:id', async (request, reply) => {
+    const { reader, post } = find(request);
+    if (!mayChange(reader, post)) throw forbidden('This post is somebody else’s');
+    for (const { id, postID } of world.comments.values()) if (postID === post.id) world.comments.delete(id);
+    for (const kept of world.bookmarks.values()) kept.delete(post.id);
+    world.posts.delete(post.id);
+    return reply.code(204).send();
   });
 }

@@ -1,4 +1,4 @@
-import type { Channel, Post } from '../../src/core/records/post';
+import type { Channel, Post, PostSource } from '../../src/core/records/post';
 import { countUnread } from '../data/feed';
 import type { Person, StoredChannel, StoredPost, World } from '../data/World';
 import { showMarker } from './showMarker';
@@ -35,21 +35,25 @@ export const showChannelWithNews = (world: World, reader: Person, channel: Store
   unreadMarker: showMarker(channel.id, countUnread(world, reader, [channel.id])),
 });
 
+/** How much a post tells of its collection: alone it brings the other posts, in lists and collections it doesn't. */
+type Extent = 'whole' | 'entry' | 'part';
+
 /** A post with the reader's own likes, bookmarks and rights. */
-export function showPost(world: World, reader: Person, post: StoredPost): Post {
+export function showPost(world: World, reader: Person, post: StoredPost, extent: Extent = 'entry'): Post {
   const channel = world.channels.get(post.channelID) as StoredChannel;
   const author = world.people.get(post.authorID);
   const path = `/api/posts/${post.id}`;
   const bookmarked = world.bookmarks.get(reader.id)?.has(post.id);
-  const ownPost = post.authorID === reader.id;
   return {
     id: post.id,
     entityType: 'post',
     channelID: post.channelID,
     channel: showChannel(reader, channel),
     contents: post.contents,
-    ...(author ? { author: showUser(author) } : { authorID: post.authorID }),
-    published: post.published,
+    externalID: post.externalID,
+    source: showSource(world, reader, post, extent),
+    ...(author ? { author: showUser(author) } : !post.source && { authorID: post.authorID }),
+    published: post.isDraft ? null : post.published,
     updated: post.updated,
     likes: showLikes(post.likedBy, reader),
     comments: { total: countComments(world, post.id), rights: ['CREATE'] },
@@ -65,10 +69,11 @@ export function showPost(world: World, reader: Person, post: StoredPost): Post {
     highlightingAllowed: true,
     highlighted: post.highlighted,
     sharingURLs: { default: `/openlink/content/news/post/${post.id}` },
-    rights: mayEdit(reader) || ownPost ? ['MODIFY', 'DELETE'] : [],
+    rights: mayChange(reader, post) ? ['MODIFY', 'DELETE'] : [],
     links: {
       like: { href: `${path}/likes`, method: 'POST' },
       unlike: { href: `${path}/likes`, method: 'DELETE' },
+      ...(post.translation && { translate: { href: `${path}/translation`, method: 'GET' } }),
       accessors: {
         href: '/api/users',
         method: 'GET',
@@ -85,6 +90,28 @@ export function showPost(world: World, reader: Person, post: StoredPost): Post {
       }),
     },
   };
+}
+
+/** Whether the person may edit and delete the post. */
+export const mayChange = (person: Person, { authorID }: StoredPost) =>
+  mayEdit(person) || authorID === person.id;
+
+/** Where a post comes from, and which posts it ties together or belongs to. */
+function showSource(world: World, reader: Person, post: StoredPost, extent: Extent): PostSource | undefined {
+  const childrenIDs = post.gathers?.map(({ postID }) => postID) ?? [];
+  if (childrenIDs.length > 0) {
+    const posts = childrenIDs.flatMap((id) => world.posts.get(id) ?? []);
+    const data = posts.map((member) => showPost(world, reader, member, 'part'));
+    return { ...post.source, collection: { childrenIDs, ...(extent === 'whole' && { children: { data } }) } };
+  }
+  for (const collection of world.posts.values()) {
+    const entry = collection.gathers?.find(({ postID }) => postID === post.id);
+    if (!entry) continue;
+    const place = { parentID: collection.id, conditions: entry.condition ? [entry.condition] : [] };
+    const parent = extent === 'part' ? undefined : showPost(world, reader, collection, extent);
+    return { ...post.source, collection: { ...place, parent } };
+  }
+  return post.source;
 }
 
 export const showLikes = (likedBy: Set<string>, reader: Person) => ({

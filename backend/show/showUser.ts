@@ -44,7 +44,7 @@ export function showSessionUser(world: World, person: Person): SessionUser {
       sso: !person.passwordHash,
     },
     groupIDs: person.groupIDs,
-    tags: [],
+    tags: [person.location.toLowerCase()],
   };
 }
 

@@ -1,3 +1,4 @@
+import { attachment } from '../pages/markup';
 import type { WrittenPost } from './WrittenPost';
 
 /** News that concern everybody at Kesmo. */
@@ -234,6 +235,7 @@ export const companyPosts: WrittenPost[] = [
       text: [
         'The old travel policy had 31 pages. The new one fits on one. It applies to all sites from the first of next month.',
         'Expenses that you hand in by the 20th are paid with the same month’s salary.',
+        attachment('travel-rules.pdf', 'All rules on one page'),
       ],
     },
     de: {
@@ -242,6 +244,7 @@ export const companyPosts: WrittenPost[] = [
       text: [
         'Die alte Reiserichtlinie hatte 31 Seiten. Die neue passt auf eine. Sie gilt ab dem nächsten Ersten an allen Standorten.',
         'Was ihr bis zum 20. einreicht, kommt noch mit dem Gehalt desselben Monats.',
+        attachment('travel-rules.pdf', 'Alle Regeln auf einer Seite'),
       ],
     },
   },

@@ -125,6 +125,14 @@ export const peoplePosts: WrittenPost[] = [
     author: 'lehmann',
     daysAgo: 41,
     popularity: 0.52,
+    translated: {
+      title: 'At night fire brigade, in the morning early shift',
+      teaser:
+        'Deniz Yılmaz was on duty three times last week. His team has replanned for him without him having to ask.',
+      text: [
+        'Who volunteers is released for operations with us. How that works stands on the pages about working time.',
+      ],
+    },
     de: {
       title: 'Nachts Feuerwehr, morgens Frühschicht',
       teaser:

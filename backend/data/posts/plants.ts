@@ -164,6 +164,7 @@ export const plantPosts: WrittenPost[] = [
     name: 'drying-line',
     author: 'seidel',
     daysAgo: 45,
+    video: 'plant-tour.webm',
     popularity: 0.16,
     en: {
       title: 'Hall 2: the paint shop is closed for ten days',
