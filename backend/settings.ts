@@ -20,6 +20,8 @@ const flagsOn = [
   'preview_signin_rework',
   'session_header',
   'preview_external_script_widget',
+  'third_party_widgets',
+  'third_party_widgets_mobile',
 ];
 
 /** Reads the settings; `DEMO_FLAGS=launchpad,-session_header` switches one flag on and another off. */

@@ -85,14 +85,22 @@ const legal: LegalItem[] = [
 ];
 
 const profileFields = [
-  'firstName',
-  'lastName',
-  'position',
-  'department',
-  'location',
-  'phoneNumber',
-  'publicEmailAddress',
-].map((slug): ProfileField => ({ slug, type: 'text', visible: true, optional: !slug.endsWith('Name') }));
+  { slug: 'firstName' },
+  { slug: 'lastName' },
+  { slug: 'position' },
+  { slug: 'department' },
+  { slug: 'location' },
+  { slug: 'phoneNumber', format: 'phone' },
+  { slug: 'publicEmailAddress', format: 'email' },
+].map(
+  ({ slug, format = 'simpleString' }): ProfileField => ({
+    slug,
+    type: 'string',
+    format,
+    visible: true,
+    optional: !slug.endsWith('Name'),
+  }),
+);
 
 /** The company and its settings. */
 export function createBranch(flags: string[]): Branch {

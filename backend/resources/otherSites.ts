@@ -40,7 +40,35 @@ export function otherSites(server: FastifyInstance): void {
         `document.querySelectorAll('[data-queue]').forEach((place) => { place.textContent = ${minutes}; });`,
       );
   });
+
+  server.get('/demo/countdown.js', async (_request, reply) =>
+    reply.type('text/javascript').send(countdownBlock),
+  );
 }
+
+/** A block that says how many days are left. */
+const countdownBlock = `defineBlock({
+  blockDefinition: {
+    name: 'countdown-block',
+    label: 'Countdown',
+    attributes: ['until', 'event'],
+    configurationSchema: {
+      type: 'object',
+      properties: {
+        until: { type: 'string', format: 'date', title: 'Day' },
+        event: { type: 'string', title: 'What happens then' },
+      },
+    },
+    factory: (Block) => class extends Block {
+      renderBlock(container) {
+        const { until, event } = this.parseAttributes();
+        const days = Math.ceil((Date.parse(until) - Date.now()) / 86400000);
+        const time = new Intl.RelativeTimeFormat(document.documentElement.lang).format(days, 'day');
+        container.textContent = time + ': ' + event;
+      }
+    },
+  },
+});`;
 
 /** A site with one table; the first cell of each row says what it is about. */
 const showTable = (title: string, rows: string[][]) => `<!doctype html>

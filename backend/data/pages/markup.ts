@@ -2,7 +2,8 @@ import { imagePath } from '../../pictures/addresses';
 import { documentOf } from '../documents';
 
 const quote = (text: string) => text.replace(/&/g, '&amp;').replace(/"/g, '&quot;');
-const write = (attributes: Record<string, string | undefined>) =>
+/** The attributes as markup; one without a value is left out. */
+export const write = (attributes: Record<string, string | undefined>) =>
   Object.entries(attributes)
     .map(([name, value]) => (value === undefined ? '' : ` ${name}="${quote(value)}"`))
     .join('');

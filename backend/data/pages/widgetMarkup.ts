@@ -3,7 +3,7 @@ import { documentOf } from '../documents';
 import { idOf } from '../ids';
 import { type Settings, widget } from './markup';
 
-type Texts = [title: string, text: string];
+export type Texts = [title: string, text: string];
 
 export const infobox = (type: 'info' | 'warning' | 'idea', title: string, ...lines: string[]) =>
   widget(
@@ -15,18 +15,17 @@ export const infobox = (type: 'info' | 'warning' | 'idea', title: string, ...lin
 export const button = (label: string, href: string, colours: Record<string, string> = {}) =>
   widget('Button', { options: { href, ...colours } }, label);
 
+export const writePanels = (panels: Texts[]) =>
+  panels
+    .map(
+      ([name, text]) =>
+        `<div data-panel=""><div data-title="">${name}</div><div data-content="">${text}</div></div>`,
+    )
+    .join('');
+
 /** Titles with texts, which open one at a time. */
 export const accordion = (title: string, ...panels: Texts[]) =>
-  widget(
-    'Accordion',
-    { title, onCard: true, options: { 'auto-collapse': 'true' } },
-    panels
-      .map(
-        ([name, text]) =>
-          `<div data-panel=""><div data-title="">${name}</div><div data-content="">${text}</div></div>`,
-      )
-      .join(''),
-  );
+  widget('Accordion', { title, onCard: true, options: { 'auto-collapse': 'true' } }, writePanels(panels));
 
 interface WrittenFile {
   file: string;

@@ -1,4 +1,6 @@
 import '../../shell/modules';
+// Loaded before the tests begin, for it takes longer than they wait.
+import '../widgets/widgetBundle';
 import { act, render, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import type { SessionUser } from '../../core/records/user';

@@ -31,17 +31,27 @@ function isMet({ onlyif, unless }: VisibilityCondition, holds: (condition: strin
   return (!wanted || holds(wanted)) && !(unwanted && holds(unwanted));
 }
 
+/** Whether something with these conditions shows here and to this person. */
+export function isShownTo(
+  user: WidgetVisibilityRequest['variables']['user'],
+  { environment, groups }: WidgetVisibility,
+  deviceVisibility = '',
+): boolean {
+  const hasOwn = environment.onlyif || environment.unless;
+  const groupIDs = user?.groupIDs?.map((id) => id.toLowerCase()) ?? [];
+  return (
+    isMet(
+      hasOwn ? environment : { onlyif: devices[deviceVisibility] },
+      (keyword) => environments[keyword]?.() ?? false,
+    ) && isMet(groups, (list) => list.split(',').some((id) => groupIDs.includes(id)))
+  );
+}
+
 /** Rejects unless the widget may show here and to this person. While a page is edited, all of its widgets show. */
 export async function checkWidgetVisibility(request: WidgetVisibilityRequest): Promise<void> {
-  const { opts, variables, isEditor, deviceVisibility = '' } = request;
-  if (isEditor) return;
-  const { onlyif, unless } = opts.environment;
-  const environment = onlyif || unless ? opts.environment : { onlyif: devices[deviceVisibility] };
-  const groupIDs = variables.user?.groupIDs?.map((id) => id.toLowerCase()) ?? [];
-  const isShown =
-    isMet(environment, (keyword) => environments[keyword]?.() ?? false) &&
-    isMet(opts.groups, (list) => list.split(',').some((id) => groupIDs.includes(id)));
-  if (!isShown) throw new Error('visibility conditions not matched');
+  const { opts, variables, isEditor, deviceVisibility } = request;
+  if (isEditor || isShownTo(variables.user, opts, deviceVisibility)) return;
+  throw new Error('visibility conditions not matched');
 }
 
 const util = { checkWidgetVisibility };

@@ -1,4 +1,5 @@
-const framed = [
+/** What is stored with every block that has a title and may be there for some people or devices only. */
+export const framedAttributes = [
   ...['on-card', 'title-link', 'widget-title', 'device-visibility'],
   ...['group-visibility-onlyif', 'group-visibility-unless'],
 ];
@@ -34,14 +35,14 @@ export const contentBlocks = {
   ],
   'mention-block': ['user-id', 'label'],
   'animation-block': ['type'],
-  'accordion-block': [...framed, 'expand-first-by-default', 'auto-collapse'],
+  'accordion-block': [...framedAttributes, 'expand-first-by-default', 'auto-collapse'],
   'group-subscription-block': [
-    ...framed,
+    ...framedAttributes,
     ...['group-id', 'join-label', 'leave-label', 'background-color', 'text-color'],
   ],
   'user-profile-block': ['user-id'],
   'embedded-block': [
-    ...framed,
+    ...framedAttributes,
     ...['url', 'height', 'height-mobile', 'enable-interaction', 'enable-scrolling'],
   ],
 } satisfies Record<string, string[]>;

@@ -1,0 +1,121 @@
+import { isBlockName } from '../../core/dom/contentBlocks';
+import { extendSanitizationRules } from '../../core/dom/sanitize';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { loadMicroFrontend } from '../../core/microFrontends/loadMicroFrontend';
+import { authMgr } from '../../core/session/authMgr';
+import { accordionBlock } from './accordion/accordionBlock';
+import { animationBlock } from './animation/animationBlock';
+import type { BlockDefinition, BlockWindow } from './BlockDefinition';
+import { ContentBlockCatalog, type ExternalBlock } from './ContentBlockCatalog';
+import { serializeEditorDefinition } from './editor/serializeEditorDefinition';
+import { embeddedBlock } from './embeddedBlock';
+import { createExternalBlockBase } from './external/createExternalBlockBase';
+import { ThirdPartyWidgetApi } from './external/ThirdPartyWidgetApi';
+import { groupSubscriptionBlock } from './groupSubscription/groupSubscriptionBlock';
+import { mentionBlock } from './mention/mentionBlock';
+import { userProfileBlock } from './userProfileBlock';
+
+/** A block of another maker: its factory makes the element's class from the base that it is given. */
+type OfferedBlock = Omit<ExternalBlock, 'blockDefinition'> & {
+  blockDefinition: Omit<BlockDefinition, 'factory'> & {
+    factory: (Base: ReturnType<typeof createExternalBlockBase>) => CustomElementConstructor;
+  };
+};
+
+export const contentBlockCatalog = new ContentBlockCatalog([
+  mentionBlock,
+  animationBlock,
+  accordionBlock,
+  groupSubscriptionBlock,
+  userProfileBlock,
+  embeddedBlock,
+]);
+
+const unique = (names: string[]) => [...new Set(names)];
+
+/** Whether scripts of other makers may bring blocks here. */
+function hasExternalBlocks(): boolean {
+  const isAllowed = !appEnvironment.isMobile || featureFlags.has(FeatureFlag.THIRD_PARTY_WIDGETS_MOBILE);
+  return featureFlags.has(FeatureFlag.THIRD_PARTY_WIDGETS) && authMgr.hasUser() && isAllowed;
+}
+
+/** Makes the elements of blocks live in a window. */
+export class ContentBlockRegistry {
+  constructor(readonly win: BlockWindow = window) {}
+
+  /** Defines all blocks, and loads those of other makers. */
+  async initialize(): Promise<void> {
+    window.defineBlock = (block) => this.addExternalBlock(block);
+    this.defineBlocks();
+    if (!hasExternalBlocks()) return;
+    const widgets = await new ThirdPartyWidgetApi().getWidgets();
+    extendSanitizationRules({
+      elements: unique(widgets.flatMap(({ elements = [] }) => elements)),
+      attributes: unique(widgets.flatMap(({ attributes = [] }) => attributes)),
+    });
+    for (const { url } of widgets) loadMicroFrontend(url).catch((error) => console.warn(error.message));
+  }
+
+  defineBlocks(): void {
+    for (const definition of contentBlockCatalog.getBlocks()) this.defineBlock(definition);
+  }
+
+  /** What the editor's engine lets pass in a text. */
+  get editorValidElementsDefinition(): string {
+    return serializeEditorDefinition(contentBlockCatalog.getBlocks());
+  }
+
+  /** Which elements the editor's engine has to expect. */
+  get editorCustomElementsDefinition(): string {
+    return serializeEditorDefinition(contentBlockCatalog.getBlocks(), false);
+  }
+
+  /** Makes a block live, and lets it pass the cleaning of texts; false when its name is taken. */
+  defineBlock({ name, factory, options }: BlockDefinition): boolean {
+    if (this.win.customElements.get(name)) return false;
+    this.win.customElements.define(name, factory(this.win), options);
+    extendSanitizationRules(this.sanitizerRules);
+    return true;
+  }
+
+  get sanitizerRules(): { elements: string[]; attributes: string[] } {
+    const blocks = contentBlockCatalog.getBlocks();
+    return {
+      elements: unique(blocks.map(({ name }) => name)),
+      attributes: unique(blocks.flatMap(({ attributes }) => attributes)),
+    };
+  }
+
+  private addExternalBlock({ blockDefinition, ...others }: OfferedBlock): void {
+    const definition: BlockDefinition = {
+      ...blockDefinition,
+      factory: (win) => blockDefinition.factory(createExternalBlockBase(definition, win)),
+    };
+    if (!isBlockName(definition.name)) throw new Error(`"${definition.name}" can't be the name of a block`);
+    const block = { ...others, blockDefinition: definition };
+    contentBlockCatalog.addExternalBlocks(block);
+    try {
+      this.defineBlock(definition);
+    } catch (error) {
+      contentBlockCatalog.removeExternalBlock(block);
+      throw error;
+    }
+  }
+}
+
+declare global {
+  interface Window {
+    /** With it, the scripts of other makers hand over their blocks. */
+    defineBlock: (block: OfferedBlock) => void;
+  }
+}
+
+export const contentBlockRegistry = new ContentBlockRegistry();
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    contentBlockRegistry: ContentBlockRegistry;
+  }
+}

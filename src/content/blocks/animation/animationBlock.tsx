@@ -1,0 +1,52 @@
+import { contentBlocks } from '../../../core/dom/contentBlocks';
+import type { BlockDefinition } from '../BlockDefinition';
+import { createContentBlockElement } from '../ContentBlockElement';
+import './animationBlock.css';
+import { toAnimationType } from './animationTypes';
+
+/** Readers see the top of the page first. */
+const DELAY_MS = 1000;
+
+/** Lets something fly over the page once, without getting in anybody's way. */
+export const animationBlock: BlockDefinition = {
+  name: 'animation-block',
+  attributes: contentBlocks['animation-block'],
+  configurationSchema: {},
+  factory: (win) =>
+    class AnimationBlock extends createContentBlockElement(win) {
+      static observedAttributes = contentBlocks['animation-block'];
+      wrapper?: HTMLElement;
+
+      renderContent() {
+        return null;
+      }
+
+      override renderView(): void {
+        this.stop();
+        void this.play();
+      }
+
+      override unmount(): void {
+        this.stop();
+        super.unmount();
+      }
+
+      stop(): void {
+        this.wrapper?.remove();
+        this.wrapper = undefined;
+      }
+
+      async play(): Promise<void> {
+        const isHidden = this.closest('.news-feed-list, div[style*="display: none"]');
+        if (isHidden || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+        const wrapper = document.createElement('div');
+        wrapper.className = 'animation-wrapper';
+        this.wrapper = this.ownerDocument.body.appendChild(wrapper);
+        await new Promise((resolve) => setTimeout(resolve, DELAY_MS));
+        if (!wrapper.isConnected) return;
+        const { playAnimation } = await import('./playAnimation');
+        await playAnimation(toAnimationType(this.getAttribute('type')), wrapper);
+        wrapper.remove();
+      }
+    },
+};

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { useTranslate } from '../../../core/slots/i18nSlot';
+
+interface ChoiceFormProps {
+  heading: string;
+  onSubmit: () => void;
+  onCancel: () => void;
+  children: ReactNode;
+}
+
+/** A dialog's form with the two usual buttons. */
+export function ChoiceForm({ heading, onSubmit, onCancel, children }: ChoiceFormProps) {
+  const translate = useTranslate();
+  return (
+    <form
+      className="dialog-inner"
+      onSubmit={(event) => {
+        event.preventDefault();
+        onSubmit();
+      }}
+    >
+      <h3>{heading}</h3>
+      <div className="dialog-content">{children}</div>
+      <div className="dialog-buttons">
+        <button type="button" className="button neutral light" onClick={onCancel}>
+          {translate('dialog.cancel')}
+        </button>
+        <button type="submit" className="button">
+          {translate('dialog.ok')}
+        </button>
+      </div>
+    </form>
+  );
+}

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import type { ProfileField } from '../../../core/records/branch';
+import { authMgr } from '../../../core/session/authMgr';
+import { useTranslate } from '../../../core/slots/i18nSlot';
+import { i18n } from '../../../core/texts/i18n';
+import { ChoiceForm } from './ChoiceForm';
+import './personalizationDialog.css';
+import { renderConfigModal } from './renderConfigModal';
+
+/** Something that is known of every reader, and that a text can say. */
+interface Placeholder {
+  slug: string;
+  title: string;
+  type: string;
+  format?: string;
+}
+
+const text = { type: 'string', format: 'simpleString' };
+
+function getTitle(field: ProfileField): string {
+  if (authMgr.isSystemBranchProfileField(field)) return i18n.get(`profile.systemField.${field.slug}.title`);
+  return i18n.getClientContent(field.localization)?.title || field.slug;
+}
+
+function getPlaceholders(): Placeholder[] {
+  const fields = authMgr
+    .getSortedBranchProfileFields()
+    .filter(({ slug }) => !['avatar', 'firstName', 'lastName'].includes(slug));
+  return [
+    { slug: 'user.firstName', title: i18n.get('profile.systemField.firstName.title'), ...text },
+    { slug: 'user.lastName', title: i18n.get('profile.systemField.lastName.title'), ...text },
+    { slug: 'user.fullName', title: i18n.get('user.field.fullName.title'), ...text },
+    ...fields.map((field) => ({
+      slug: `user.profile.${field.slug}`,
+      title: getTitle(field),
+      type: field.type,
+      format: field.format,
+    })),
+  ];
+}
+
+interface PersonalizationDialogProps {
+  onSubmit: (slug?: string) => void;
+  onCancel: () => void;
+}
+
+/** Asks what a text is to say of its reader. */
+export function PersonalizationDialog({ onSubmit, onCancel }: PersonalizationDialogProps) {
+  const translate = useTranslate();
+  const [chosen, setChosen] = useState<string>();
+  return (
+    <ChoiceForm
+      heading={translate('widgets.config.personalization.heading')}
+      onSubmit={() => onSubmit(chosen)}
+      onCancel={onCancel}
+    >
+      <div className="personalization-options">
+        {getPlaceholders().map(({ slug, title, type, format }) => {
+          const formatName = translate(`profile.field.${type}.${format}`);
+          return (
+            <label key={slug}>
+              <input
+                type="radio"
+                name="placeholder"
+                aria-label={`${title}, ${formatName}`}
+                checked={slug === chosen}
+                onChange={() => setChosen(slug)}
+              />
+              {title} <small>({formatName})</small>
+            </label>
+          );
+        })}
+      </div>
+    </ChoiceForm>
+  );
+}
+
+/** Opens that question over the page that is being written; the placeholder is what the text then holds. */
+export function openPersonalizationDialog(
+  onPlaceholder: (placeholder: string) => void,
+  onCancel?: () => void,
+): void {
+  let answer: { slug?: string } | undefined;
+  renderConfigModal(
+    'personalization-config-modal-container',
+    (close) => (
+      <PersonalizationDialog
+        onSubmit={(slug) => {
+          answer = { slug };
+          close();
+        }}
+        onCancel={close}
+      />
+    ),
+    () => {
+      if (!answer) onCancel?.();
+      else if (answer.slug) onPlaceholder(`{{${answer.slug}}}`);
+    },
+  );
+}

@@ -1,0 +1,40 @@
+import { useLayoutEffect, useRef } from 'react';
+import { framedAttributes } from '../../../core/dom/contentBlocks';
+import { decodeDataUri } from '../../widgets/settings/dataCodecs';
+import type { BlockDefinition, BlockWindow } from '../BlockDefinition';
+import { createContentBlockContainer } from '../ContentBlockContainer';
+
+/** The class that other makers extend for their block; they draw into an element and clear it again. */
+export function createExternalBlockBase(definition: BlockDefinition, win: BlockWindow) {
+  return class ExternalBlock extends createContentBlockContainer(win) {
+    renderBlock(_container: HTMLElement): void {}
+
+    unmountBlock(_container: HTMLElement): void {}
+
+    /** What editors have set, by the names of the attributes. */
+    parseAttributes(): Record<string, unknown> {
+      const names = definition.attributes.filter(
+        (name) => !framedAttributes.includes(name) && this.getAttribute(name),
+      );
+      return Object.fromEntries(names.map((name) => [name, decodeDataUri(this.getAttribute(name) ?? '')]));
+    }
+
+    renderContent() {
+      return <BlockHost block={this} />;
+    }
+  };
+}
+
+interface BlockHostProps {
+  block: { renderBlock(container: HTMLElement): void; unmountBlock(container: HTMLElement): void };
+}
+
+function BlockHost({ block }: BlockHostProps) {
+  const container = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const element = container.current as HTMLDivElement;
+    block.renderBlock(element);
+    return () => block.unmountBlock(element);
+  });
+  return <div ref={container} />;
+}

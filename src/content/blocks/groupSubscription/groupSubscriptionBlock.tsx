@@ -1,0 +1,27 @@
+import { contentBlocks } from '../../../core/dom/contentBlocks';
+import { appEnvironment } from '../../../core/environment/appEnvironment';
+import type { BlockDefinition } from '../BlockDefinition';
+import { createContentBlockContainer } from '../ContentBlockContainer';
+import { parseAttributes } from '../parseAttributes';
+import { GroupSubscriptionButton } from './GroupSubscriptionButton';
+
+const defaults = { groupId: '', joinLabel: '', leaveLabel: '', backgroundColor: '', textColor: '' };
+
+export const groupSubscriptionBlock: BlockDefinition = {
+  name: 'group-subscription-block',
+  attributes: contentBlocks['group-subscription-block'],
+  configurationSchema: {},
+  factory: (win) =>
+    class GroupSubscriptionBlock extends createContentBlockContainer(win) {
+      static override observedAttributes = contentBlocks['group-subscription-block'];
+
+      /** Nobody can join a group without being signed in. */
+      override get isVisible(): boolean {
+        return !appEnvironment.isPublic && super.isVisible;
+      }
+
+      renderContent() {
+        return <GroupSubscriptionButton {...parseAttributes(this, defaults)} />;
+      }
+    },
+};

@@ -1,0 +1,19 @@
+import { contentBlocks } from '../../core/dom/contentBlocks';
+import { UserProfileCard } from '../widgets/userProfile/UserProfileCard';
+import type { BlockDefinition } from './BlockDefinition';
+import { createContentBlockElement } from './ContentBlockElement';
+
+/** The card of one colleague. */
+export const userProfileBlock: BlockDefinition = {
+  name: 'user-profile-block',
+  attributes: contentBlocks['user-profile-block'],
+  configurationSchema: {},
+  factory: (win) =>
+    class UserProfileBlock extends createContentBlockElement(win) {
+      static observedAttributes = contentBlocks['user-profile-block'];
+
+      renderContent() {
+        return <UserProfileCard userId={this.getAttribute('user-id') || undefined} />;
+      }
+    },
+};
