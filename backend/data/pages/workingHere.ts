@@ -1,3 +1,4 @@
+import { imagePath } from '../../pictures/addresses';
 import { idOf } from '../ids';
 import { attachment, card, gallery, h2, list, p, section, table, widget } from './markup';
 import type { WrittenFolder } from './WrittenPage';
@@ -130,6 +131,18 @@ export const workingHere: WrittenFolder = {
       icon: 'f',
       title: ['Canteen', 'Kantine'],
       content: (say) =>
+        // As older versions of the editor stored it: the whole picture, with nothing chosen.
+        widget(
+          'HeroImage',
+          {
+            options: {
+              'background-image-url': `${imagePath}pumpkin-soup.webp`,
+              'background-overlay-color': 'rgba(0, 0, 0, 0.3)',
+              'fixed-height-mobile': '220px',
+            },
+          },
+          `<div data-heading="">${say('Hungry?', 'Hunger?')}</div>`,
+        ) +
         p(
           say(
             'Open from 6:30 to 14:00, and from 21:30 to 1:00 for the night shift. Lunch costs 4.20 euros, soup 2.10 euros.',
