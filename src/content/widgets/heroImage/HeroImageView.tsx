@@ -25,7 +25,7 @@ function readNumber(text: string | undefined, min: number, max: number, usual: n
   return Number.isNaN(number) ? usual : Math.min(max, Math.max(min, number));
 }
 
-export function toHeroImageHeight(text = ''): string {
+function toHeroImageHeight(text = ''): string {
   const [, number, unit] = /^(\d+(?:\.\d+)?)(px|%)?$/.exec(text) ?? [];
   if (!number) return '300px';
   return number + (unit === '%' ? 'vh' : 'px');
