@@ -22,6 +22,9 @@ const flagsOn = [
   'preview_external_script_widget',
   'third_party_widgets',
   'third_party_widgets_mobile',
+  'notification_center',
+  'launchpad',
+  'preview_client_toolbar',
 ];
 
 /** Reads the settings; `DEMO_FLAGS=launchpad,-session_header` switches one flag on and another off. */

@@ -16,8 +16,6 @@ export function createWorld(
   const people = createPeople(settings.password, now);
   const { posts, comments } = createPosts(settings.posts, people, now);
   const branch = createBranch(settings.flags);
-  // Exactly the newest post is new to everybody.
-  const known = new Map([['everybody', posts[1]?.published ?? '']]);
   return {
     branch,
     code: settings.code,
@@ -30,9 +28,10 @@ export function createWorld(
     comments: byID(comments),
     conversations: byID(createConversations(people, now)),
     bookmarks: new Map(),
-    readUntil: known,
+    // Exactly the newest post is new to everybody.
+    readUntil: new Map([['everybody', posts[1]?.published ?? '']]),
     notificationMarks: new Map(),
-    notificationsSeen: new Map(known),
+    notificationsSeen: new Map([['everybody', new Date(now.getTime() - 45 * 60_000).toISOString()]]),
     likeTimes: new Map(),
     uploads: new Map(documents),
     videoUploads: new Map(),

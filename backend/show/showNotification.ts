@@ -49,7 +49,7 @@ function writeCaption(world: World, { kind, authorIDs, comment }: Notification, 
       return say(`${who} ${like} your ${what}`, `${who} ${mögen} deinen ${what}`);
     }
     default:
-      return say(`${who} has joined a discussion of yours`, `${who} diskutiert mit dir`);
+      return say(`${who} has commented, too`, `${who} hat auch kommentiert`);
   }
 }
 

@@ -7,7 +7,7 @@ import { authMgr } from '../session/authMgr';
 import { ignoreMissing } from './ignoreMissing';
 import { cancelAllDialogs } from './layers';
 import { isMainPage, updateMainPage } from './mainPage';
-import { loadToolbar } from './menus';
+import { addToolbar } from './menus';
 import type { NavigationState } from './NavigationState';
 import { hideAllOverlays } from './overlays';
 import { goTo } from './routing';
@@ -36,7 +36,8 @@ async function followSpace(nav: NavigationState): Promise<void> {
 }
 
 function followMenu(nav: NavigationState): void {
-  void loadToolbar(nav);
+  // Before that, the first page is still on its way.
+  if (nav.hasSidebar !== undefined) void addToolbar(nav);
   setTimeout(() => void checkVisibility(nav), PAUSE_MS);
   const { page } = nav;
   if (page && isMainPage(page) !== (nav.mainPage === page)) {

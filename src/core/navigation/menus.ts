@@ -7,6 +7,7 @@ import { startAddress } from '../environment/startAddress';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
+import { isToolbarEnabled } from '../session/enabledFeatures';
 import { loadAdminChrome } from './adminChrome';
 import { ignoreMissing } from './ignoreMissing';
 import type { NavigationState } from './NavigationState';
@@ -18,17 +19,15 @@ export async function prepareMenus(nav: NavigationState): Promise<void> {
   if (authMgr.isAdminPanel() && authMgr.hasUser()) await loadAdminChrome();
   if (!authMgr.isClient()) return;
   if (!vel.mobile && (authMgr.hasUser() || vel.isPublic)) nav.hasQuickNav = true;
-  await loadToolbar(nav);
 }
 
-/** Loads the toolbar at the bottom of the mobile layout once the branch wants it. */
-export async function loadToolbar(nav: NavigationState): Promise<void> {
-  const isWanted =
-    vel.mobile &&
-    ((authMgr.hasUser() && authMgr.hasFlag('preview_client_toolbar')) ||
-      (vel.isPublic && authMgr.hasFlag('preview_client_toolbar_public')));
-  if (!isWanted || nav.hasToolbar) return;
-  nav.hasToolbar = Boolean(await zarn.load('corvane.ui.nav.toolbar').catch(ignoreMissing));
+/** Shows the toolbar at the bottom of the mobile layout once the branch wants it. */
+export async function addToolbar(nav: NavigationState): Promise<void> {
+  if (!vel.mobile || nav.hasToolbar || !isToolbarEnabled()) return;
+  nav.hasToolbar = true;
+  const toolbar = await zarn.load('corvane.ui.nav.toolbar').catch(ignoreMissing);
+  if (toolbar) toolbar.init();
+  else nav.hasToolbar = false;
 }
 
 /** Builds header, menus and notifications after the first page. The app works without those that fail. */
@@ -42,7 +41,7 @@ export async function buildMenus(nav: NavigationState): Promise<void> {
   if (hasUser || vel.isPublic || !vel.mobile) nav.hasSidebar = await start('initializeNavigation', nav);
   if (hasUser) await start('initializeNotifications');
   if (nav.hasMenu) zarn.find('vel.ui.nav.menu')?.init();
-  if (nav.hasToolbar) zarn.find('corvane.ui.nav.toolbar')?.init();
+  await addToolbar(nav);
   if (nav.hasQuickNav) await addQuickNavigation(nav);
   if (!vel.mobile) {
     // The keyboard comes to the header before the menus.

@@ -13,8 +13,6 @@ declare module '../registry/modules' {
   interface RegistryModules {
     EmbeddedPageOverlay: PageObject;
     SharePointHostBridge: unknown;
-    initializeNotifications: () => Promise<void>;
     'corvane.spaceMgr': SpaceManager;
-    'corvane.ui.nav.toolbar': { init(): void };
   }
 }

@@ -26,8 +26,10 @@ export function watchSidewaysDrags(element: HTMLElement, listener: DragListener)
   let drag: Drag | null = null;
 
   const onDown = (event: PointerEvent) => {
-    const scrollsItself = (event.target as Element).closest('[data-snap-ignore="true"]');
-    if (event.pointerType !== 'touch' || !event.isPrimary || scrollsItself || !listener.canStart()) return;
+    // What moves sideways itself keeps its fingers from whatever surrounds it.
+    const owner = (event.target as Element).closest('[data-snap-ignore="true"]') ?? element;
+    if (event.pointerType !== 'touch' || !event.isPrimary || owner !== element || !listener.canStart())
+      return;
     const { clientX: x, clientY: y, pointerId: pointer, timeStamp: time } = event;
     drag = { pointer, startX: x, startY: y, trail: [{ x, time }], hasStarted: false };
     window.addEventListener('pointermove', onMove);

@@ -1,3 +1,4 @@
+import { appEnvironment } from '../environment/appEnvironment';
 import { authMgr } from './authMgr';
 
 /** Whether the session shows the notification centre; temporary users have none. */
@@ -8,4 +9,10 @@ export function isNotificationCenterEnabled(): boolean {
 /** Whether the session offers the launchpad; temporary users have none. */
 export function isLaunchpadEnabled(): boolean {
   return !authMgr.isTemporaryUser() && authMgr.hasFlag('launchpad');
+}
+
+/** Whether phones show the toolbar, which the branch chooses for its people and for visitors each. */
+export function isToolbarEnabled(): boolean {
+  const isForUser = authMgr.hasUser() && authMgr.hasFlag('preview_client_toolbar');
+  return isForUser || (appEnvironment.isPublic && authMgr.hasFlag('preview_client_toolbar_public'));
 }

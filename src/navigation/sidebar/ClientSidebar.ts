@@ -1,12 +1,16 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { unmountNode } from '../../core/dom/unmountNode';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import type { MenuNode } from '../../core/records/menu';
+import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
+import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
 import { i18n } from '../../core/texts/i18n';
 import { adjustContentMinHeight, initAdjustedContentMinHeight } from '../../toolkit/theme/inlineStyles';
 import { onClick } from '../menu/followMenuClick';
+import { notificationsManager } from '../notifications/NotificationsManager';
 import { createProfileHeader } from './createProfileHeader';
 import { fillPluginList } from './fillPluginList';
 import { giveToAssistance } from './giveToAssistance';
@@ -40,6 +44,7 @@ export class ClientSidebar {
   async open(): Promise<void> {
     if (this.disposed) return;
     await this.init(navigationMgr.page);
+    if (authMgr.hasUser() && isNotificationCenterEnabled()) void notificationsManager.startLiveUpdate();
     await this.pageDrawer?.open();
   }
 
@@ -72,7 +77,8 @@ export class ClientSidebar {
   updateAriaSettings(isHidden = false): void {
     if (!vel.mobile || !this.widget) return;
     const isOpen = !isHidden && !this.isClosed() && navigationMgr.getAllOverlays().length === 0;
-    giveToAssistance(this.widget, navigationMgr.page?.widget, isOpen);
+    const toolbar = zarn.find('corvane.ui.nav.toolbar')?.widget;
+    giveToAssistance(this.widget, [navigationMgr.page?.widget, toolbar], isOpen);
   }
 
   /** The height that desktop pages have at least, so that the sidebar doesn't end below them. */
@@ -137,6 +143,7 @@ export class ClientSidebar {
     const { widget } = this;
     if (!widget) return;
     keepFocus(widget, () => {
+      unmountNode(this.userEl);
       this.userEl?.remove();
       this.userEl = createProfileHeader();
       if (this.userEl) widget.prepend(this.userEl);

@@ -1,14 +1,15 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 
-/** Gives keyboard and screen reader either the open sidebar or the page that lies aside. */
+/** Gives keyboard and screen reader either the open sidebar or what lies aside then: the page and its toolbar. */
 export function giveToAssistance(
   sidebar: HTMLElement,
-  page: HTMLElement | null | undefined,
+  aside: (HTMLElement | null | undefined)[],
   isOpen: boolean,
 ): void {
-  const [shown, hidden] = isOpen ? [sidebar, page] : [page, sidebar];
-  if (shown) a11yUtil.showToScreenreader(shown);
-  if (hidden) a11yUtil.hideFromScreenreader(hidden);
-  sidebar.inert = !isOpen;
-  if (page) page.inert = isOpen;
+  for (const element of [sidebar, ...aside]) {
+    if (!element) continue;
+    element.inert = isOpen !== (element === sidebar);
+    if (element.inert) a11yUtil.hideFromScreenreader(element);
+    else a11yUtil.showToScreenreader(element);
+  }
 }

@@ -7,12 +7,26 @@ export const navigationModules: ModuleLoaders = {
   ClientSidebar: () => import('../../navigation/sidebar/ClientSidebar').then((module) => module.default),
   KeyboardQuickNav: () =>
     import('../../navigation/quickNav/KeyboardQuickNav').then((module) => module.KeyboardQuickNav),
+  LaunchpadPage: () =>
+    import('../../navigation/launchpad/LaunchpadPage').then((module) => module.LaunchpadPage),
+  NotificationsPage: () =>
+    import('../../navigation/notifications/NotificationsPage').then((module) => module.notificationsPage),
   initAppHeader: () => import('../../navigation/header/initAppHeader').then((module) => module.initAppHeader),
   initializeNavigation: () =>
     import('../../navigation/sidebar/initializeNavigation').then((module) => module.initializeNavigation),
   initializeSidebarNavigation: () =>
     import('../../navigation/sidebar/initializeNavigation').then(
       (module) => module.initializeSidebarNavigation,
+    ),
+  initializeNotifications: () =>
+    import('../../navigation/notifications/initializeNotifications').then(
+      (module) => module.initializeNotifications,
+    ),
+  'corvane.ui.nav.toolbar': () =>
+    import('../../navigation/toolbar/toolbar').then((module) => module.default),
+  'vel.notificationsMgr': () =>
+    import('../../navigation/notifications/NotificationsManager').then(
+      (module) => module.notificationsManager,
     ),
   'vel.ui.nav.menu': () => import('../../navigation/header/Menu').then((module) => module.default),
   'vel.ui.nav.sidebar': () =>

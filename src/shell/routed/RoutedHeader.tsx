@@ -4,11 +4,11 @@ import { sanitize } from '../../core/dom/sanitize';
 import { unreadCountService } from '../../core/links/UnreadCountService';
 import { authMgr } from '../../core/session/authMgr';
 import { useClient } from '../../core/slots/clientSlot';
+import { shouldShowUnreadBadge } from '../../toolkit/header/badges';
 import { ComponentPageHeader, type ComponentPageHeaderProps } from '../../toolkit/header/ComponentPageHeader';
 import { PageContext } from '../../toolkit/pages/PageContext';
 
 const followUnreads = (listener: () => void) => unreadCountService.on('hasUnreadsChanged', listener);
-const hasUnreads = () => Boolean(unreadCountService.getGlobalUnreadCountNumber());
 
 /** The titles of the page's header and of the document; the main page carries the branch's name. */
 function getTitles(title = '', isMainPage: boolean): [shown: string, page: string] {
@@ -34,7 +34,7 @@ export function RoutedHeader({ title, ...options }: Omit<ComponentPageHeaderProp
   const state = {
     title: shownTitle,
     asOverlay: isOverlay,
-    hasUnreads: useSyncExternalStore(followUnreads, hasUnreads),
+    hasUnreads: useSyncExternalStore(followUnreads, shouldShowUnreadBadge),
   };
   const content = <ComponentPageHeader {...options} {...state} />;
   if (isMobile) return content;

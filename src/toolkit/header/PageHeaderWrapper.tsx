@@ -2,6 +2,7 @@ import { renderInto } from '../../core/dom/componentRoots';
 import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { unreadCountService } from '../../core/links/UnreadCountService';
+import { shouldShowUnreadBadge } from './badges';
 import { ComponentPageHeader } from './ComponentPageHeader';
 import type { HeaderOptions } from './HeaderOptions';
 
@@ -39,7 +40,7 @@ export class PageHeaderWrapper {
         asOverlay={asOverlay}
         left={extractButtons(buttons, 'left')}
         right={extractButtons(buttons, 'right')}
-        hasUnreads={Boolean(unreadCountService.getGlobalUnreadCountNumber())}
+        hasUnreads={shouldShowUnreadBadge()}
         // A back button goes back in the page's own way; null in its place takes it away.
         onBack={back === null ? null : back && 'action' in back ? back.action : undefined}
       >

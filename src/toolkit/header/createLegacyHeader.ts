@@ -32,7 +32,8 @@ export function createLegacyHeader(options: HeaderOptions): HTMLElement {
 
   parent?.append(header);
   if (appEnvironment.isIOS && !vel.native) header.addEventListener('click', scrollToPageTop);
-  updateUnreadBadge(header);
+  // An overlay has no way to the menu, where the news are.
+  if (!asOverlay) updateUnreadBadge(header);
   updateUpdateBadge(header);
   return header;
 }

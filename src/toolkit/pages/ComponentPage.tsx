@@ -40,6 +40,8 @@ export abstract class ComponentPage implements PageObject {
   readonly frame: Omit<PageContentProps, 'children' | 'setScrollerRef'> | null = {};
   /** The element that the components are rendered into. */
   renderContainer: HTMLElement | null = null;
+  /** The movement with which the page comes when it lies over others. */
+  protected readonly transition = getOverlayTransition();
   private headerWidget?: Header;
   /** The dialog that holds the page, if one does. */
   dialog?: Dialog;
@@ -96,7 +98,7 @@ export abstract class ComponentPage implements PageObject {
       !this.suppressPageClass && !this.isInDialog && 'page',
       this.id,
       this.classNames,
-      this.isOverlay && getOverlayTransition(),
+      this.isOverlay && this.transition,
     ];
     const widget = domUtil.createEl('div', classes.filter(Boolean).join(' '));
     this.widget = widget;

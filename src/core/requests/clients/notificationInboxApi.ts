@@ -1,9 +1,9 @@
 import type { NotificationPage } from '../../records/notification';
-import { ApiClient } from '../ApiClient';
 import { path } from '../path';
+import { RestClient } from '../RestClient';
 
-/** Reads the notification centre's entries and marks them. */
-class NotificationInboxApi extends ApiClient {
+/** Reads the notification centre’s entries and marks them. Who calls decides what a failure means to the user. */
+class NotificationInboxApi extends RestClient {
   constructor() {
     super({ pathPrefix: '/api/notifications' });
   }

@@ -1,0 +1,208 @@
+import { describeFailure } from '../../core/errors/describeFailure';
+import { unreadCountService } from '../../core/links/UnreadCountService';
+import type { NotificationEntry } from '../../core/records/notification';
+import { zarn } from '../../core/registry/zarn';
+import { authMgr } from '../../core/session/authMgr';
+import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
+import { i18n } from '../../core/texts/i18n';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { mergeUpdates } from './mergeUpdates';
+import { NotificationCenterConstants } from './NotificationCenterConstants';
+import { type LoadType, NotificationsState } from './NotificationsState';
+
+type Version = Pick<NotificationEntry, 'id' | 'updatedAt'>;
+
+/** Checks go on by themselves, so nobody is told of one that fails. */
+function noteFailure(error: unknown): false {
+  console.warn('The notifications are not up to date:', describeFailure(error));
+  return false;
+}
+
+const isSame = (a: Version | undefined, b: Version) => a?.id === b.id && a.updatedAt === b.updatedAt;
+
+/**
+ * Keeps the user's notifications up to date. While a list of them is on screen, new ones wait until its
+ * reader asks for them, so that nothing moves under a finger. Loads tell whether they went well.
+ */
+export class NotificationsManager extends NotificationsState {
+  /** Where the next older page begins. */
+  private cursor?: string;
+  /** The latest change that the list has taken over. */
+  private lastUpdated?: Version;
+  private hasPendingReload = false;
+  private nextPage?: Promise<boolean>;
+  private liveUpdateTimer?: ReturnType<typeof setTimeout>;
+  /** Another one after each start and stop of the polling. */
+  private polling = {};
+
+  constructor() {
+    super();
+    unreadCountService.on('hasUnreadsChanged', () => {
+      if (isNotificationCenterEnabled()) void this.refreshUpdates();
+    });
+    this.on('pendingUpdates', () => {
+      if (!this.isInboxActive && this.hasPendingNewEntries) void this.forceRefreshUpdates();
+    });
+  }
+
+  get hasMore(): boolean {
+    return Boolean(this.cursor);
+  }
+
+  /** Loads the list anew; one that is on screen waits unless forced. */
+  async reload(force = false): Promise<boolean> {
+    if (this.isInitialized && this.isInboxActive && !force) {
+      this.hasPendingReload = true;
+      return true;
+    }
+    return this.load('reload', async () => {
+      const { data, cursor, newestId, unseen = 0 } = await this.ask({ orderBy: 'created' });
+      this.cursor = cursor;
+      this.newestId = newestId;
+      this.unseen = unseen;
+      this.lastUpdated = undefined;
+      this.setEntries(data);
+      this.hasPendingReload = false;
+      this.hasPendingNewEntries = false;
+    });
+  }
+
+  /** Adds the next older page; calls that come while one is on its way share it. */
+  loadMore(): Promise<boolean> {
+    this.nextPage ??= this.loadNextPage().finally(() => {
+      this.nextPage = undefined;
+    });
+    return this.nextPage;
+  }
+
+  private async loadNextPage(): Promise<boolean> {
+    const { cursor } = this;
+    if (!cursor) return true;
+    const isLoaded = await this.load('loadMore', async () => {
+      const page = await this.ask({ cursor, orderBy: 'created' });
+      // The list may have begun anew, and ends elsewhere now.
+      if (cursor !== this.cursor) return;
+      void this.refreshUnseen(page.unseen);
+      this.cursor = page.cursor;
+      const older = page.data.filter(({ id }) => !this.getEntryById(id).entry);
+      this.setEntries([...this.entries, ...older]);
+      this.hasPendingReload = false;
+    });
+    if (!isLoaded) defaultOnError(i18n.get('notifications.inbox.loading-error'));
+    return isLoaded;
+  }
+
+  /** Brings in what has waited while the list is on screen, and marks all as seen. */
+  async loadNew(): Promise<void> {
+    if (!this.isInboxActive) return;
+    if (await this.forceRefreshUpdates()) await this.markAsSeen();
+    else defaultOnError(i18n.get('notifications.inbox.loading-error'));
+  }
+
+  /** Looks for changes again and again, until `stopLiveUpdate`. */
+  async startLiveUpdate(): Promise<void> {
+    this.stopLiveUpdate();
+    if (authMgr.hasFlag('no_polling')) return;
+    const { polling } = this;
+    await this.refreshUpdates();
+    if (polling !== this.polling) return;
+    const pause = NotificationCenterConstants.LIVE_UPDATE_INTERVAL;
+    this.liveUpdateTimer = setTimeout(() => void this.startLiveUpdate(), pause);
+  }
+
+  stopLiveUpdate(): void {
+    clearTimeout(this.liveUpdateTimer);
+    this.polling = {};
+  }
+
+  forceRefreshUpdates(): Promise<boolean> {
+    return this.hasPendingReload ? this.reload(true) : this.refreshUpdates(true);
+  }
+
+  /** Asks whether anything has changed, and takes it over; forced, also into a list that is on screen. */
+  async refreshUpdates(force = false): Promise<boolean> {
+    void authMgr.refreshMenu();
+    try {
+      const { data, unseen = 0 } = await this.ask({ limit: 1, orderBy: 'updated' });
+      const [latest] = data;
+      const [isUpToDate] = await Promise.all([
+        !latest || this.followChange(latest, force || unseen === 0),
+        this.refreshUnseen(unseen),
+      ]);
+      return isUpToDate;
+    } catch (error) {
+      return noteFailure(error);
+    }
+  }
+
+  private async followChange(latest: Version, isStrict: boolean): Promise<boolean> {
+    if (!this.entries.length) return this.reload(isStrict);
+    if (isSame(this.lastUpdated, latest) && (isStrict || !this.isInboxActive)) {
+      this.hasPendingNewEntries = false;
+      return true;
+    }
+    return this.load('loadUpdates', async () => {
+      this.applyEntryUpdates(await this.loadChanges(this.lastUpdated ?? latest), latest, isStrict);
+    });
+  }
+
+  /** The entries that have changed since that one, and perhaps some that haven't. */
+  private async loadChanges(since: Version): Promise<NotificationEntry[]> {
+    const changed: NotificationEntry[] = [];
+    let cursor: string | undefined;
+    do {
+      const page = await this.ask({ limit: 10, cursor, orderBy: 'updated' });
+      changed.push(...page.data);
+      const isComplete = page.data.some((entry) => isSame(since, entry) || entry.updatedAt < since.updatedAt);
+      cursor = isComplete || !page.data.length ? undefined : page.cursor;
+    } while (cursor);
+    return changed;
+  }
+
+  private applyEntryUpdates(changed: NotificationEntry[], latest: Version, isStrict: boolean): void {
+    if (!changed.length) return;
+    const { added, updated, updatedIds } = mergeUpdates(this.entries, changed);
+    const mustWait = this.isInboxActive && !isStrict && added.length > 0;
+    this.hasPendingNewEntries = mustWait;
+    if (added.length && !mustWait) this.setEntries([...added, ...updated]);
+    else if (updatedIds.length) this.setEntries(updated, updatedIds);
+    // As long as entries wait, the next check finds them again.
+    if (!mustWait) this.lastUpdated = latest;
+  }
+
+  /** Takes over how many are unseen, and up to which one they can be marked as seen. */
+  async refreshUnseen(unseen?: number): Promise<void> {
+    if (unseen === 0) {
+      this.unseen = 0;
+      return;
+    }
+    try {
+      const page = await this.ask({ limit: 1, orderBy: 'created' });
+      this.newestId = page.newestId;
+      this.unseen = page.unseen ?? 0;
+    } catch (error) {
+      noteFailure(error);
+    }
+  }
+
+  private async load(type: LoadType, run: () => Promise<void>): Promise<boolean> {
+    this.emitAsync('startedLoading', { type });
+    try {
+      await run();
+      return true;
+    } catch (error) {
+      return noteFailure(error);
+    } finally {
+      this.emitAsync('finishedLoading', { type });
+    }
+  }
+}
+
+export const notificationsManager = new NotificationsManager();
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'vel.notificationsMgr': NotificationsManager;
+  }
+}
+zarn.setModule('vel.notificationsMgr', notificationsManager);

@@ -1,0 +1,40 @@
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { vel } from '../../core/root/vel';
+import { i18n } from '../../core/texts/i18n';
+import { createCloseButton } from '../../toolkit/header/createCloseButton';
+import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
+import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
+import { NotificationCenterConstants } from './NotificationCenterConstants';
+import { NotificationInbox } from './NotificationInbox';
+import { notificationsManager } from './NotificationsManager';
+
+/** The notifications on phones; desktops show them in their header. */
+class NotificationsPage extends ComponentPage {
+  override title = i18n.get('notifications.title');
+  protected override readonly transition = 'slide-bottom';
+
+  protected override getIsOverlay({ asPage }: PageData): boolean {
+    return vel.mobile && !asPage;
+  }
+
+  protected override getHeader(usual: HeaderOptions): HeaderOptions {
+    if (!this.isOverlay || !appEnvironment.isIOS) return usual;
+    return { ...usual, buttons: [null, createCloseButton((event) => this._onClose(event))] };
+  }
+
+  refreshOnPull(): Promise<void> {
+    return notificationsManager.loadNew();
+  }
+
+  override render() {
+    return <NotificationInbox />;
+  }
+}
+
+export const notificationsPage = new NotificationsPage(NotificationCenterConstants.PAGE_NAME);
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    NotificationsPage: NotificationsPage;
+  }
+}

@@ -1,0 +1,41 @@
+import dayjs from 'dayjs';
+import relativeTime from 'dayjs/plugin/relativeTime';
+import { useEffect, useReducer } from 'react';
+import { callAll } from '../../core/events/Emitter';
+import { NotificationCenterConstants } from './NotificationCenterConstants';
+
+dayjs.extend(relativeTime);
+
+const REFRESH_MS = 15_000;
+
+const listeners = new Set<() => void>();
+let ticker: ReturnType<typeof setInterval> | undefined;
+
+/** Calls back now and then; all who ask share one timer. */
+function followTime(listener: () => void): () => void {
+  listeners.add(listener);
+  ticker ??= setInterval(() => callAll(listeners), REFRESH_MS);
+  return () => {
+    listeners.delete(listener);
+    if (listeners.size) return;
+    clearInterval(ticker);
+    ticker = undefined;
+  };
+}
+
+/** How long ago something happened, in words; the words of a young one keep up with the time. */
+export function RelativeTime({ timestamp }: { timestamp: string }) {
+  const [, refresh] = useReducer((times: number) => times + 1, 0);
+  const time = Date.parse(timestamp);
+  useEffect(() => {
+    const isRecent = Date.now() - time < NotificationCenterConstants.RECENT_WINDOW;
+    return isRecent ? followTime(refresh) : undefined;
+  }, [time]);
+  // A server whose clock is fast doesn't tell of the future.
+  const text = dayjs(Math.min(time, Date.now())).fromNow();
+  return (
+    <time className="relative-time" dateTime={timestamp}>
+      {text}
+    </time>
+  );
+}

@@ -1,0 +1,31 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { sanitize } from '../../core/dom/sanitize';
+import type { MenuNode } from '../../core/records/menu';
+import { i18n } from '../../core/texts/i18n';
+import { renderMenuItemIcon } from '../../toolkit/icons/renderMenuItemIcon';
+import { createMenuLink } from '../menu/createMenuLink';
+import { _genUnreadNode, getUnreadText } from '../menu/unreadBadge';
+
+/** An entry of the toolbar: an icon with a short title, and a badge for what is unread. */
+export function createToolbarItem(node: MenuNode): HTMLAnchorElement {
+  const { config, installation } = node;
+  const entry = createMenuLink(node);
+  entry.classList.add('toolbar-item', 'clickable');
+  const icon = renderMenuItemIcon(node, { installation, plugin: installation?.plugin });
+  icon?.classList.add('toolbar-item-icon');
+  entry.append(icon ?? '');
+
+  const { title, shortTitle = title } = i18n.getContent(config?.localization) ?? {};
+  const text = sanitize(shortTitle, 'flat').trim();
+  if (text) domUtil.createEl('span', 'toolbar-item-title', null, null, entry).textContent = text;
+  entry.classList.toggle('no-icon', !icon);
+  entry.classList.toggle('no-title', !text);
+
+  const marker = installation ? installation.unreadMarker : node.unreadMarker;
+  const badge = _genUnreadNode(marker);
+  entry.classList.toggle('with-unread-marker', Boolean(badge));
+  entry.append(badge ?? '');
+  const unread = badge && marker?.number ? getUnreadText(marker.number) : '';
+  entry.ariaLabel = [sanitize(title, 'flat') || text, unread].filter(Boolean).join(' ');
+  return entry;
+}
