@@ -84,11 +84,12 @@ test('whoever leaves before a page has loaded hears nothing of it', async () => 
 test('on phones, a page below the top of the menu lies over the one before, and the way back closes it', async () => {
   const page = await app.open('/', { as: 'ada', size: 'phone' });
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();
-  const [entry] = app.world.menu.flatMap(({ children }) => children?.data ?? []);
-  await goTo(page, `/content/page/${entry.id}`);
-  await title(page, 'Working time').waitFor();
+  const [{ id, config }] = app.world.menu.flatMap(({ children }) => children?.data ?? []);
+  const name = config?.localization?.en_US?.title ?? '';
+  await goTo(page, `/content/page/${id}`);
+  await title(page, name).waitFor();
   await page.getByRole('button', { name: 'Back' }).click();
-  await title(page, 'Working time').waitFor({ state: 'detached' });
+  await title(page, name).waitFor({ state: 'detached' });
   await title(page, 'Kesmo').waitFor();
 });
 
@@ -101,7 +102,7 @@ test('a step back leads to the same place in the news', async () => {
   const before = await place();
   expect(before).toBeGreaterThan(1000);
   await goTo(page, '/about/app');
-  await title(page, 'About the app').waitFor();
+  await title(page, 'Version and licences').waitFor();
   await page.goBack();
   await title(page, 'Kesmo').waitFor();
   await expect.poll(place).toBe(before);
