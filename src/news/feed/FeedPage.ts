@@ -27,7 +27,6 @@ export class FeedPage extends NewsPage<MenuNode> {
   menuItemID = '';
   menuItemData?: MenuNode | null;
   feedType?: FeedType;
-  private shownInHeader = '';
   /** What the mounted list shows, while another type may be on its way. */
   private shownType?: FeedType;
 
@@ -92,11 +91,7 @@ export class FeedPage extends NewsPage<MenuNode> {
   }
 
   refreshHeader(): void {
-    const titles = navigationMgr.getPageTitles(this, this.menuItemData?.config?.localization);
-    Object.assign(this, titles);
-    const shown = JSON.stringify([titles, this.feedType, getFeedTypes(this.menuItemData)]);
-    if (this.header && shown === this.shownInHeader) return;
-    this.shownInHeader = shown;
+    Object.assign(this, navigationMgr.getPageTitles(this, this.menuItemData?.config?.localization));
     this.pageHeader.render();
   }
 

@@ -32,13 +32,19 @@ export class FeedPageHeader {
   element: HTMLElement | null = null;
   private header?: Header;
   private createPost?: HeaderButtonElement;
+  /** What the present element was built for. */
+  private look = '';
   private isOver = false;
 
   constructor(private readonly page: HeadedPage) {}
 
-  /** Builds the header anew, for another title or other buttons. */
+  /** Builds the header anew where the page has got another title or other buttons. */
   render(): void {
-    if (this.isOver || !this.page.widget) return;
+    const { widget, headerTitle, subtitle, feedType, feedChoice } = this.page;
+    if (this.isOver || !widget) return;
+    const look = JSON.stringify([headerTitle, subtitle, feedType, feedChoice, Boolean(this.createPost)]);
+    if (this.element && look === this.look) return;
+    this.look = look;
     // Whoever is reading or writing elsewhere stays there.
     const isElsewhere = this.element && !this.element.contains(document.activeElement);
     keepChoiceFocused(() => this.replace());
