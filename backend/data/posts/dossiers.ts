@@ -1,6 +1,6 @@
 import type { WrittenPost } from './WrittenPost';
 
-/** What editors put together, take over from elsewhere, or have begun to write. */
+/** What editors put together or take over from elsewhere. */
 export const dossiers: WrittenPost[] = [
   {
     name: 'energy-dossier',
@@ -70,25 +70,6 @@ export const dossiers: WrittenPost[] = [
         'Die Kesmo H5 hat vier von sechs Wertungen gewonnen. Gelobt wurden die schlichte Bedienung und die Hotline, an der Menschen sitzen.',
         'Einen kürzeren Namen für die App hätten sie sich gewünscht.',
       ],
-    },
-  },
-  {
-    name: 'open-day',
-    author: 'sandberg',
-    daysAgo: 8.5,
-    popularity: 0,
-    isDraft: true,
-    en: {
-      title: 'Bring your family: open day in September',
-      teaser: 'Halls 1 to 4 open their gates. The programme is still being written.',
-      text: [
-        'Greta the robot will hand out ice cream. We are still looking for people who show the test field.',
-      ],
-    },
-    de: {
-      title: 'Bringt eure Familie mit: Tag der offenen Tür im September',
-      teaser: 'Die Hallen 1 bis 4 öffnen ihre Tore. Am Programm wird noch geschrieben.',
-      text: ['Greta, der Roboter, verteilt Eis. Wir suchen noch Leute, die das Testfeld zeigen.'],
     },
   },
 ];

@@ -196,4 +196,23 @@ export const peoplePosts: WrittenPost[] = [
       ],
     },
   },
+  {
+    name: 'open-day',
+    author: 'sandberg',
+    daysAgo: 8.5,
+    popularity: 0,
+    isDraft: true,
+    en: {
+      title: 'Bring your family: open day in September',
+      teaser: 'Halls 1 to 4 open their gates. The programme is still being written.',
+      text: [
+        'Greta the robot will hand out ice cream. We are still looking for people who show the test field.',
+      ],
+    },
+    de: {
+      title: 'Bringt eure Familie mit: Tag der offenen Tür im September',
+      teaser: 'Die Hallen 1 bis 4 öffnen ihre Tore. Am Programm wird noch geschrieben.',
+      text: ['Greta, der Roboter, verteilt Eis. Wir suchen noch Leute, die das Testfeld zeigen.'],
+    },
+  },
 ];

@@ -34,6 +34,8 @@ export interface NewsPostPage extends ClassicPage {
   beforeShow(data?: PostData | null): void;
   refresh(post?: Post): void;
   refreshHeader(): void;
+  /** Whether all is known that the page shows of a post. */
+  _isComplete(post: Post): boolean;
   /** Draws the page's post as the shared store has it. */
   _renderPost(): void;
   /** What the header offers beside the way back. */

@@ -23,9 +23,7 @@ export async function loadPost(page: NewsPostPage): Promise<void> {
   const { post } = page;
   if (!post) return;
   const isStillShown = () => page.post?.id === post.id;
-  // A collection shows its posts.
-  const members = post.source?.collection?.childrenIDs ?? [];
-  const isComplete = !post.short && post.channel && members.every((id) => cacheMgr.getPost(id));
+  const isComplete = page._isComplete(post);
   // An error from before makes room.
   if (!isComplete) renderThemed(getWrapper(page), null);
   page._showLoading(page.widget);

@@ -86,6 +86,10 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
     );
   },
 
+  _isComplete({ short, channel }) {
+    return !short && Boolean(channel);
+  },
+
   _renderPost() {
     renderPost(this);
   },

@@ -21,7 +21,7 @@ export class Feed {
   private shown?: { first: number; last: number };
   /** Where the reader left the list, and the heights of its rows. */
   place?: { offset: number; sizes: VirtualItem[] };
-  /** Draws the rows in sight anew, if asked with new heights. The list sets it unless all its rows stay in the page. */
+  /** Draws the rows anew and, if asked, measures them again. Only lists that leave out rows set it. */
   redraw?: (withNewHeights: boolean) => void;
   private pending?: Promise<boolean>;
   private readonly listeners = new Set<() => void>();
@@ -77,7 +77,7 @@ export class Feed {
     this.change([...data, ...this.entries.slice(data.length - added)]);
   }
 
-  /** Draws the rows in sight anew; a list whose rows have got other heights while nobody saw them measures them again. */
+  /** Draws the rows anew, also with new heights, for owners that know of a change which the list can't see. */
   reset = (withNewHeights = false): void => this.redraw?.(withNewHeights);
 
   /** Loads the next page and tells whether there are more; rejects with the same when that fails. */

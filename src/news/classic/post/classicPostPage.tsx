@@ -64,6 +64,12 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
     cacheMgr.on('postsChanged', this._followPost);
   },
 
+  _isComplete(post) {
+    const { childrenIDs, parent } = post.source?.collection ?? {};
+    const shown = childrenIDs ?? parent?.source?.collection?.childrenIDs ?? [];
+    return !post.short && Boolean(post.channel) && shown.every((id) => cacheMgr.getPost(id));
+  },
+
   _renderPost() {
     const { post } = this;
     if (!post) return;
