@@ -41,7 +41,7 @@ export interface StoredChannel {
 /** A menu entry that gathers channels in one feed. */
 export interface NewsPage {
   id: string;
-  title: LocalizedMap<{ title: string; description?: string }>;
+  title: LocalizedMap<{ title: string; shortTitle?: string }>;
   icon: string;
   channelIDs: string[];
   feedTypes: FeedType[];

@@ -1,21 +1,30 @@
 import type { Installation } from '../../src/core/records/installation';
 import type { MenuNode } from '../../src/core/records/menu';
+import { picture } from '../pictures/addresses';
 import { idOf } from './ids';
+import { departments } from './pages/departments';
 import { firstDays } from './pages/firstDays';
+import { apps, climate, emergencies, learning, services } from './pages/services';
 import { sites } from './pages/sites';
 import type { Say, WrittenFolder, WrittenPage } from './pages/WrittenPage';
 import { workingHere } from './pages/workingHere';
 
 /** The menu beside the news. */
 const entries: (WrittenPage | WrittenFolder)[] = [
-  { name: 'chat', icon: 'D', title: ['Chat', 'Chat'], isChat: true },
+  { name: 'chat', icon: 'D', title: ['Chat', 'Chat'], isChat: true, toolbarPosition: 1 },
   firstDays,
   workingHere,
   sites,
+  departments,
+  services,
+  apps,
+  learning,
+  climate,
+  emergencies,
 ];
 
-const pluginOf = ({ isChat, targetURL }: Partial<WrittenPage>) =>
-  (isChat && 'chat') || (targetURL ? 'embed' : 'page');
+const pluginOf = ({ isChat, link, targetURL }: Partial<WrittenPage>) =>
+  (isChat && 'chat') || (link && 'link') || (targetURL ? 'embed' : 'page');
 
 const languages: Record<string, Say> = { en_US: (english) => english, de_DE: (_, german) => german };
 
@@ -44,7 +53,7 @@ export function createPages(): Installation[] {
       showAdminActions: true,
       ...lookOf(page),
     },
-    targetURL: page.targetURL,
+    targetURL: page.link ?? page.targetURL,
     published: '2024-01-15T08:00:00.000Z',
     updated: '2024-01-15T08:00:00.000Z',
   }));
@@ -55,12 +64,26 @@ export function createMenu(branchID: string): MenuNode[] {
   return entries.map((entry) => createEntry(entry, branchID));
 }
 
+function describe(entry: WrittenPage | WrittenFolder): NonNullable<MenuNode['config']> {
+  const { icon, title, shortTitle, toolbarPosition } = entry;
+  const { description, picture: image, logo }: Partial<WrittenFolder> = isFolder(entry) ? entry : {};
+  return {
+    localization: inEachLanguage((say) => ({
+      title: say(...title),
+      shortTitle: shortTitle && say(...shortTitle),
+      description: description && say(...description),
+      image: image ? picture(image) : undefined,
+    })),
+    icon,
+    logo: logo ? picture(logo) : undefined,
+    showInToolbar: toolbarPosition !== undefined,
+    toolbarPosition,
+  };
+}
+
 function createEntry(entry: WrittenPage | WrittenFolder, parentID: string): MenuNode {
   const id = idOf(`menu ${entry.name}`);
-  const config = {
-    localization: inEachLanguage((say) => ({ title: say(entry.title[0], entry.title[1]) })),
-    icon: entry.icon,
-  };
+  const config = describe(entry);
   if (!isFolder(entry)) {
     const installationID = idOf(`page ${entry.name}`);
     const pluginID = pluginOf(entry);

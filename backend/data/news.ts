@@ -49,7 +49,10 @@ export const newsPages: NewsPage[] = [
   },
   {
     id: idOf('page life'),
-    title: titles('Life at Kesmo', 'Leben bei Kesmo'),
+    title: {
+      en_US: { title: 'Life at Kesmo', shortTitle: 'Life' },
+      de_DE: { title: 'Leben bei Kesmo', shortTitle: 'Leben' },
+    },
     icon: 'h',
     channelIDs: ['people', 'canteen', 'snapshots'].map(channelID),
     feedTypes: ['dashboard', 'posts'],

@@ -1,14 +1,25 @@
 /** Picks the language in which a page is being written. */
 export type Say = (english: string, german: string) => string;
 
-/** A page of the menu, written once for both languages. */
-export interface WrittenPage {
+type Text = [english: string, german: string];
+
+interface WrittenEntry {
   name: string;
   icon: string;
-  title: [english: string, german: string];
+  title: Text;
+  /** For the toolbar of phones, where there is little room. */
+  shortTitle?: Text;
+  /** Its place there; entries without one don't stand there. */
+  toolbarPosition?: number;
+}
+
+/** A page of the menu, written once for both languages. */
+export interface WrittenPage extends WrittenEntry {
   content?: (say: Say) => string;
   /** A page that shows another site. */
   targetURL?: string;
+  /** An entry that leads elsewhere in place of a page. */
+  link?: string;
   /** A place to chat in place of a page. */
   isChat?: boolean;
   /** Uses the whole width of a desktop window. */
@@ -17,9 +28,10 @@ export interface WrittenPage {
   showPageBackground?: boolean;
 }
 
-export interface WrittenFolder {
-  name: string;
-  icon: string;
-  title: [english: string, german: string];
+export interface WrittenFolder extends WrittenEntry {
+  description?: Text;
+  picture?: string;
+  /** Stands in place of the icon where there are colours. */
+  logo?: string;
   entries: (WrittenPage | WrittenFolder)[];
 }

@@ -7,8 +7,10 @@ import { heroImage, infobox, userProfile } from './widgetMarkup';
 /** The company's plants, and the tools that belong to them. */
 export const sites: WrittenFolder = {
   name: 'sites',
-  icon: 'h',
+  icon: '/',
   title: ['Sites', 'Standorte'],
+  toolbarPosition: 2,
+  logo: 'lighthouse',
   entries: [
     {
       name: 'kassel',

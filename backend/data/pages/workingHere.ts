@@ -9,6 +9,13 @@ export const workingHere: WrittenFolder = {
   name: 'working-here',
   icon: 'i',
   title: ['Working here', 'Arbeiten bei uns'],
+  shortTitle: ['Work', 'Arbeit'],
+  toolbarPosition: 3,
+  description: [
+    'Hours, travel, pay: what everybody wants to know sooner or later.',
+    'Zeiten, Reisen, Geld: was alle früher oder später wissen wollen.',
+  ],
+  picture: 'workbench',
   entries: [
     {
       name: 'working-time',
