@@ -26,3 +26,8 @@ export function loadMicroFrontend(url: string): Promise<void> {
   scripts.set(url, loading);
   return loading;
 }
+
+/** Lets the next call fetch a script again that has loaded and doesn't work. */
+export function forgetMicroFrontend(url: string): void {
+  scripts.delete(url);
+}

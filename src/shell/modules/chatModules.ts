@@ -1,3 +1,10 @@
 import type { ModuleLoaders } from '../../core/registry/zarn';
 
-export const chatModules: ModuleLoaders = {};
+export const chatModules: ModuleLoaders = {
+  ChatMicroFrontendPage: () =>
+    import('../../chat/frontend/ChatMicroFrontendPage').then((module) => module.ChatMicroFrontendPage),
+  ChatOptOutPage: () => import('../../chat/page/ChatOptOutPage').then((module) => module.ChatOptOutPage),
+  'vel.ui.chat': () => import('../../chat/page/ChatPage').then((module) => module.ChatPage),
+  'vel.ui.widget.chatcomponents.Conversation': () =>
+    import('../../chat/conversation/ConversationView').then((module) => module.ConversationView),
+};

@@ -68,7 +68,7 @@ export class EndlessScrolling {
 }
 
 /** What scrolls the element: itself, a dialog, the content of a phone's page, or the whole page. */
-function findScrollArea(element: HTMLElement): HTMLElement {
+export function findScrollArea(element: HTMLElement): HTMLElement {
   for (let area: HTMLElement | null = element; area && area !== document.body; area = area.parentElement) {
     if (/auto|scroll/.test(getComputedStyle(area).overflowY)) return area;
   }

@@ -1,10 +1,9 @@
 import { abortCall } from '../../core/api/PendingCall';
-import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import type { PagedList } from '../../core/records/paging';
-import { i18n } from '../../core/texts/i18n';
 import { defaultOnError } from '../ui/failures';
+import { createFailureNote } from './createFailureNote';
 import { EndlessScrolling } from './EndlessScrolling';
 import './listPager.css';
 
@@ -106,12 +105,9 @@ export class ListPager<Entry, Page extends PagedList<Entry> = PagedList<Entry>> 
   }
 
   private offerAnotherTry(): void {
-    const { list, errorText = i18n.get('feed.error') } = this.options;
-    this.failure = domUtil.createEl('div', 'blank-slate list-failure', null, null, list);
-    domUtil.text(errorText, domUtil.createEl('p', null, null, null, this.failure));
-    const button = domUtil.createEl('button', 'light', null, { type: 'button' }, this.failure);
-    domUtil.text(i18n.get('feed.error.reload'), button);
-    button.addEventListener('click', () => void this.load(this.offset));
+    const { list, errorText } = this.options;
+    this.failure = createFailureNote(() => void this.load(this.offset), errorText);
+    list.append(this.failure);
   }
 
   /** No call is under way any more, and nothing is said about the last one. */

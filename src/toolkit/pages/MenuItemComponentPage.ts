@@ -33,7 +33,7 @@ export abstract class MenuItemComponentPage extends ComponentPage {
     const item = this.menuItemID && authMgr.getMenuItem(this.menuItemID);
     if (item) this.init(item);
     else void this.loadMenuItem();
-    await navigationMgr.showPage(this);
+    await navigationMgr.show(this);
   }
 
   /** Takes the title, the content and the look from the menu item. */
@@ -87,7 +87,7 @@ export abstract class MenuItemComponentPage extends ComponentPage {
     navigationMgr.togglePageSpecificStates(this.installation, { pageEl: this.widget });
   }
 
-  private async loadMenuItem(): Promise<void> {
+  protected async loadMenuItem(): Promise<void> {
     const item = await this.loadMenuData().catch((error: ApiError) => this.showError(error));
     // The page may have gone meanwhile.
     if (!item || !this.widget) return;

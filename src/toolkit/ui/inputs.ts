@@ -1,7 +1,9 @@
 export { blur } from '../../core/dom/blur';
 
 /** Fits a text area to its content; from the largest height on it scrolls. Without one, the event comes first. */
-export function autogrowSimple(...args: [event: Event] | [maxHeight: number, event: Event]): void {
+export function autogrowSimple(
+  ...args: [event: Pick<Event, 'target'>] | [maxHeight: number, event: Pick<Event, 'target'>]
+): void {
   const [maxHeight, event] = args.length === 2 ? args : [Number.POSITIVE_INFINITY, args[0]];
   grow(event.target as HTMLElement, maxHeight);
 }

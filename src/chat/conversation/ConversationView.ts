@@ -1,0 +1,274 @@
+import { api } from '../../core/api/api';
+import { Deferred } from '../../core/deferred/Deferred';
+import type { ApiError } from '../../core/errors/ApiError';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { HideOptions, NavigationData, PageObject } from '../../core/navigation/PageObject';
+import type { Conversation } from '../../core/records/conversation';
+import type { RegistryModules } from '../../core/registry/modules';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { nameConversation } from '../../toolkit/names/names';
+import { closeOverlay } from '../../toolkit/pages/closeOverlay';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { outbox } from '../composer/sendDraft';
+import { isTemporary, renewConversation } from '../records/conversations';
+import { whenStill } from '../whenStill';
+import { ConversationFrame } from './ConversationFrame';
+import { MessageLoader } from './MessageLoader';
+import { countUnread, markRead } from './markRead';
+import { openDirectSettings } from './openDirectSettings';
+
+/** What a conversation tells the inbox that it was opened from. */
+export interface ConversationOwner {
+  /** The record has changed; its row moves to the top unless it stays in place. */
+  updateConversation(conversation: Conversation, staysInPlace?: boolean, jumpsToInbox?: boolean): void;
+  /** The reader has left the conversation, or it is gone. */
+  removeConversation(id: string): void;
+  clearActiveConversation(): void;
+}
+
+export interface ConversationData extends NavigationData {
+  conversation?: Conversation;
+  conversationID?: string;
+  inbox?: ConversationOwner;
+}
+
+/** One conversation after the other. On phones it lies over the inbox, or stands alone when a link leads to it. */
+export class ConversationView implements PageObject {
+  readonly id = '';
+  headerTitle = '';
+  inbox?: ConversationOwner;
+  asOverlay = false;
+  _isDisposed = true;
+  /** How much has come that nobody has seen yet. */
+  _unreadCount = 0;
+  private frame?: ConversationFrame;
+  private loader?: MessageLoader;
+  private groupSettings?: InstanceType<RegistryModules['vel.ui.widget.chatcomponents.GroupSettings']>;
+  private isOpeningSettings = false;
+  private ends: (() => void)[] = [];
+
+  get conversation(): Conversation | undefined {
+    return this.loader?.conversation;
+  }
+
+  get conversationID(): string | undefined {
+    return this.loader?.conversationID;
+  }
+
+  get widget(): HTMLElement | undefined {
+    return this.frame?.widget;
+  }
+
+  get content(): HTMLElement | undefined {
+    return this.frame?.content;
+  }
+
+  getWidget(): HTMLElement {
+    return this.getFrame().widget;
+  }
+
+  async show(data?: ConversationData | null): Promise<void> {
+    const { conversation, conversationID = conversation?.id, inbox, forceOverlay } = data ?? {};
+    if (!conversationID || (isTemporary(conversationID) && !inbox)) {
+      setTimeout(() => navigationMgr.goTo(vel.getHomeLink(), undefined, { isRedirect: true }), 10);
+      return;
+    }
+    this.dispose(true);
+    this._isDisposed = false;
+    this.inbox = inbox;
+    this.asOverlay = vel.mobile || Boolean(forceOverlay);
+    const frame = this.getFrame();
+    this.loader = this.createLoader(frame, conversationID, conversation);
+    frame.widget.classList.toggle('standalone', !inbox);
+    frame.widget.classList.remove('hidden');
+    this.showRecord();
+    if (conversation?.messages || isTemporary(conversationID)) frame.list.draw(conversation as Conversation);
+    else frame.showLoading();
+    void this.refresh();
+    if (!this.asOverlay) return;
+    if (navigationMgr.isTransitioning) await whenStill();
+    if (this.conversationID === conversationID) navigationMgr.showOverlay(this);
+  }
+
+  /** Asks for what is new; silently when nobody waits for it. */
+  async refresh(isSilent = false): Promise<void> {
+    const { loader } = this;
+    if (!loader || isTemporary(loader.conversationID)) return;
+    await loader.load(isSilent);
+    if (this._unreadCount > 0 && this.isSeen()) await this.setConversationRead();
+  }
+
+  /** Marks all that is shown as read. What can't be marked now is with the next look. */
+  async setConversationRead(): Promise<void> {
+    const { conversation } = this;
+    if (!conversation) return;
+    try {
+      await markRead(conversation);
+    } catch (error) {
+      console.info('A conversation could not be marked as read', error);
+      return;
+    }
+    if (conversation === this.conversation) this._unreadCount = 0;
+    this.inbox?.updateConversation(conversation, true);
+  }
+
+  startPolling(): void {
+    this.loader?.startPolling();
+  }
+
+  stopPolling(): void {
+    this.loader?.stopPolling();
+  }
+
+  waitUntilLoaded(): Deferred<void> {
+    const loaded = new Deferred<void>();
+    void (this.loader?.finished ?? Promise.resolve()).then(() => loaded.resolve());
+    return loaded;
+  }
+  async openGroupSettings(): Promise<void> {
+    const { loader, conversationID: id } = this;
+    if (!id || this.isOpeningSettings) return;
+    this.isOpeningSettings = true;
+    try {
+      const [answer, GroupSettings] = await Promise.all([
+        api.getConversation(id, true),
+        zarn.load('vel.ui.widget.chatcomponents.GroupSettings'),
+      ]);
+      if (loader !== this.loader) return;
+      // The messages come with the next load.
+      const data = renewConversation(this.conversation, { ...answer, messages: undefined });
+      this.showRecord();
+      const options = {
+        parent: this.getWidget(),
+        data,
+        inbox: this.inbox,
+        conversation: this,
+        onUpdate: () => void this.refresh(true),
+        adminMode: Boolean(data.settings?.links?.update),
+      };
+      if (this.groupSettings && !this.groupSettings._isDisposed) this.groupSettings.refresh(options);
+      else {
+        this.groupSettings = new GroupSettings();
+        this.groupSettings.show(options);
+      }
+    } catch (error) {
+      defaultOnError(error as ApiError);
+    } finally {
+      this.isOpeningSettings = false;
+    }
+  }
+
+  closeGroupSettings(): void {
+    this.groupSettings?.dispose();
+    this.groupSettings = undefined;
+  }
+
+  _onClose(event?: Event | null, options?: HideOptions): void {
+    if (vel.mobile) closeOverlay(this, event, options);
+  }
+
+  /** Ends the conversation; the element stays for the next one if it is wanted. */
+  dispose(keepsElement = false): void {
+    this._isDisposed = true;
+    this._unreadCount = 0;
+    this.loader?.dispose();
+    this.loader = undefined;
+    this.closeGroupSettings();
+    this.frame?.clear();
+    if (keepsElement) return;
+    for (const end of this.ends.splice(0)) end();
+    this.frame?.dispose();
+    this.frame = undefined;
+    this.inbox?.clearActiveConversation();
+    this.inbox = undefined;
+  }
+
+  private getFrame(): ConversationFrame {
+    if (this.frame) return this.frame;
+    this.frame = new ConversationFrame(() => this.loader?.followReader());
+    const resumeKey = zarn.find('corvane.appResumeMgr')?.subscribe('conversation', this.comeBack);
+    this.ends = [
+      () => zarn.find('corvane.appResumeMgr')?.unsubscribe(resumeKey),
+      navigationMgr.on('onOverlayClosed', this.comeBack),
+      outbox.on('sent', (sent) => this.showSent(sent)),
+    ];
+    return this.frame;
+  }
+
+  private createLoader(
+    frame: ConversationFrame,
+    conversationID: string,
+    conversation?: Conversation,
+  ): MessageLoader {
+    return new MessageLoader(conversationID, conversation, {
+      list: frame.list,
+      onPoll: () => {
+        if (this.isSeen()) void this.refresh(true);
+      },
+      onChange: (record, isSilent) => {
+        frame.hideLoading();
+        this.showRecord();
+        // What comes in before the reader's eyes needs no line above it.
+        frame.list.draw(record, !isSilent || !this.isSeen());
+        this._unreadCount = countUnread(record);
+        this.inbox?.updateConversation(record, true);
+      },
+      onError: (error, isSilent) => {
+        frame.hideLoading();
+        if (!isSilent) defaultOnError(error);
+        if (error.type === 'NotFoundException' && this.inbox) this.inbox.removeConversation(conversationID);
+        else if (!isSilent && !this.conversation?.messages) frame.showFailure(() => this.tryAgain());
+      },
+    });
+  }
+
+  private tryAgain(): void {
+    this.frame?.clear();
+    this.frame?.showLoading();
+    void this.refresh();
+  }
+
+  /** Shows what is known of the conversation besides its messages. */
+  private showRecord(): void {
+    const { conversation, frame } = this;
+    this.headerTitle = conversation ? nameConversation(conversation, { noTrailingWhitespace: true }) : '';
+    frame?.composer.show(conversation);
+    frame?.showHeader(conversation, this.asOverlay, {
+      close: (event) => this._onClose(event),
+      openSettings: () => this.openSettings(),
+    });
+  }
+
+  private openSettings(): void {
+    const { conversation } = this;
+    if (conversation?.type === 'direct') openDirectSettings(conversation, () => this.refresh(true));
+    else void this.openGroupSettings();
+  }
+
+  private showSent(sent: Conversation): void {
+    const { conversation, frame } = this;
+    if (!conversation || sent.id !== conversation.id) return;
+    frame?.list.draw(renewConversation(conversation, sent));
+    frame?.list.scrollToEnd();
+    void this.refresh(true);
+  }
+
+  /** Whether somebody can see the conversation at this moment. */
+  private isSeen(): boolean {
+    const isCovered = this.widget?.closest('[inert]');
+    return vel.appState !== 'paused' && document.visibilityState === 'visible' && !isCovered;
+  }
+
+  /** Goes on when the reader returns from another app or from a page that lay above. */
+  private readonly comeBack = (): void => {
+    if (!this.widget?.closest('[inert]')) void this.refresh(true);
+  };
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'vel.ui.widget.chatcomponents.Conversation': typeof ConversationView;
+  }
+}
+zarn.setModule('vel.ui.widget.chatcomponents.Conversation', ConversationView);

@@ -1,0 +1,109 @@
+import { cacheMgr } from '../../core/cache/cacheMgr';
+import { domUtil } from '../../core/dom/domUtil';
+import { Spinner } from '../../core/dom/Spinner';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { Installation } from '../../core/records/installation';
+import type { MenuNode } from '../../core/records/menu';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { i18n } from '../../core/texts/i18n';
+import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
+import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
+import type { PageData } from '../../toolkit/pages/ComponentPage';
+import { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
+import { Chat } from './Chat';
+
+interface ChatData extends PageData {
+  conversationID?: string;
+}
+
+/** A chat of the menu. Each is kept, and on desktops comes back with the conversation that was open. */
+export class ChatPage extends MenuItemComponentPage {
+  conversationID?: string;
+  chat?: Chat;
+  /** Nobody who writes or chooses by keyboard is to be taken elsewhere because the address names a conversation. */
+  override elementToFocus = vel.mobile ? undefined : domUtil.createEl('span');
+
+  constructor() {
+    super('chat');
+  }
+
+  override get classNames(): string {
+    const { installation, installationID, menuItemID } = this;
+    const names = [installation?.pluginID ?? 'generic', installationID, menuItemID];
+    return names.flatMap((name) => (name ? `plugin-${name}` : [])).join(' ');
+  }
+
+  override async show(data?: ChatData | null): Promise<void> {
+    this.conversationID = data?.conversationID ?? (vel.mobile ? undefined : this.conversationID);
+    if (this.widget) await navigationMgr.show(this);
+    else {
+      this.isOverlay = this.getIsOverlay(data ?? {});
+      await super.show(data);
+    }
+    this.chat?.showConversation(this.conversationID);
+  }
+
+  override init(item: MenuNode): void {
+    super.init(item);
+    this.widget?.classList.add(...this.classNames.split(' '));
+    cacheMgr.saveView(this.id, this.menuItemID, this);
+  }
+
+  refresh(): void {
+    this.chat?.refresh();
+  }
+
+  override render = () => null;
+
+  override renderError = () => (
+    <ErrorBlankSlate errorMessage={i18n.get('page.error')} onReloadClick={() => void this.loadMenuItem()} />
+  );
+
+  /** The chat is built by hand. */
+  override renderTree(): void {
+    const { renderContainer, installation } = this;
+    if (!renderContainer) return;
+    if (installation) renderContainer.replaceChildren(this.getChat(installation).widget);
+    else new Spinner({ parent: renderContainer, cssClass: 'alone' });
+    // On phones a conversation lies over the page, which has to be there.
+    if (navigationMgr.history.includes(this)) this.chat?.showConversation(this.conversationID);
+  }
+
+  override dispose(): void {
+    this.chat?.dispose();
+    this.chat = undefined;
+    super.dispose();
+  }
+
+  protected override getIsOverlay({ menuItemID, forceOverlay }: PageData): boolean {
+    const item = authMgr.getMenuItem(String(menuItemID));
+    return vel.mobile && Boolean(forceOverlay || navigationMgr.hasSearchOverlay() || !item || item.parent);
+  }
+
+  protected override getHeader(
+    usual: HeaderOptions & Required<Pick<HeaderOptions, 'buttons'>>,
+  ): HeaderOptions {
+    const header = super.getHeader(usual);
+    return vel.mobile && this.installation ? this.getChat(this.installation).getHeader(header) : header;
+  }
+
+  private getChat(installation: Installation): Chat {
+    this.chat ??= new Chat({
+      installation,
+      conversationID: this.conversationID,
+      view: vel.mobile ? 'slim' : 'full',
+      clientView: this,
+      onUpdateUnreadCount: () => navigationMgr.updateTitle(this),
+    });
+    return this.chat;
+  }
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'vel.ui.chat': typeof ChatPage;
+  }
+}
+zarn.setModule('vel.ui.chat', ChatPage);
