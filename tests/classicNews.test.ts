@@ -125,8 +125,8 @@ test('a feed whose last post is deleted while somebody reads ends without asking
   await expect.poll(async () => (await readIDs(page)).length).toBe(15);
   const asked: string[] = [];
   page.on('request', (request) => request.url().includes('/newsfeed') && asked.push(request.url()));
-  const [last] = [...app.world.posts.values()].filter(({ isDraft }) => !isDraft).slice(-1);
-  app.world.posts.delete(last.id);
+  const [last] = [...app.world.posts.keys()].slice(-1);
+  app.world.posts.delete(last);
   await expect
     .poll(async () => {
       await page.locator(card).last().scrollIntoViewIfNeeded();

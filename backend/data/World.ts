@@ -57,8 +57,6 @@ export interface StoredPost {
   highlighted: boolean;
   likedBy: Set<string>;
   acknowledgedBy: Set<string>;
-  /** Only those who may edit it see it. */
-  isDraft?: boolean;
   /** Where a post comes from that nobody at the company wrote. */
   source?: PostSource;
   externalID?: string;
@@ -121,6 +119,8 @@ export interface World {
   menu: MenuNode[];
   /** The newest first. */
   posts: Map<string, StoredPost>;
+  /** Posts that aren't published; only those who may edit them see them. */
+  drafts: Map<string, StoredPost>;
   /** The oldest first. */
   comments: Map<string, StoredComment>;
   conversations: Map<string, StoredConversation>;

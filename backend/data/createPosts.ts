@@ -13,17 +13,17 @@ const day = 24 * hour;
 export function createPosts(total: number, people: Person[], now: Date) {
   const all = writtenPosts(now).map(([channelID, post]) => {
     const stored = storePost(post, channelID, people, now);
-    return { stored, comments: storeComments(post.comments ?? [], stored, now) };
+    return { stored, comments: storeComments(post.comments ?? [], stored, now), isDraft: post.isDraft };
   });
-  const written = all.filter(({ stored }) => !stored.isDraft);
-  const drafts = all.flatMap(({ stored }) => (stored.isDraft ? stored : []));
+  const written = all.filter(({ isDraft }) => !isDraft);
   const posts = Array.from({ length: total }, (_, index) => {
     const { stored } = written[index % written.length] as (typeof written)[number];
     return repeat(stored, Math.floor(index / written.length));
   });
   const comments = written.slice(0, total).flatMap((post) => post.comments);
   return {
-    posts: [...posts, ...drafts].sort((a, b) => b.published.localeCompare(a.published)),
+    posts: posts.sort((a, b) => b.published.localeCompare(a.published)),
+    drafts: all.flatMap(({ stored, isDraft }) => (isDraft ? stored : [])),
     comments: comments.sort((a, b) => a.created.localeCompare(b.created)),
   };
 }
@@ -65,7 +65,6 @@ function storePost(post: WrittenPost, channelID: string, people: Person[], now: 
     highlighted: post.highlighted === true,
     likedBy: some('liked by', post.popularity * 0.7),
     acknowledgedBy: some('noted by', 0.6),
-    isDraft: post.isDraft,
     source: post.source,
     externalID: post.externalID,
     translation: post.translated && { en_US: content(post, channelID, post.translated) },

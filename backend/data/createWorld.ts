@@ -14,7 +14,7 @@ export function createWorld(
   now = new Date(),
 ): World {
   const people = createPeople(settings.password, now);
-  const { posts, comments } = createPosts(settings.posts, people, now);
+  const { posts, drafts, comments } = createPosts(settings.posts, people, now);
   const branch = createBranch(settings.flags);
   return {
     branch,
@@ -25,6 +25,7 @@ export function createWorld(
     pages: byID(createPages()),
     menu: createMenu(branch.id),
     posts: byID(posts),
+    drafts: byID(drafts),
     comments: byID(comments),
     conversations: byID(createConversations(people, now)),
     bookmarks: new Map(),

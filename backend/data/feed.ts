@@ -3,7 +3,7 @@ import type { Person, StoredChannel, StoredPost, World } from './World';
 /** The posts of some channels, newest first. */
 export function postsOf(world: World, channels: StoredChannel[]): StoredPost[] {
   const wanted = new Set(channels.map(({ id }) => id));
-  return [...world.posts.values()].filter(({ channelID, isDraft }) => wanted.has(channelID) && !isDraft);
+  return [...world.posts.values()].filter(({ channelID }) => wanted.has(channelID));
 }
 
 /** Whether the reader has the channel in their news. */
@@ -17,9 +17,8 @@ export function countUnread({ posts, readUntil }: World, reader: Person, channel
   const [oldest = ''] = [...times.values()].sort();
   let unread = 0;
   // The newest posts come first, so the count ends at the first one that is read in every channel.
-  for (const { channelID, published, authorID, isDraft } of posts.values()) {
+  for (const { channelID, published, authorID } of posts.values()) {
     if (published <= oldest) break;
-    if (isDraft) continue;
     if (published > (times.get(channelID) ?? published) && authorID !== reader.id) unread++;
   }
   return unread;

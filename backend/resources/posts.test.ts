@@ -37,7 +37,7 @@ test('a post that was written in one language can be read in another, and back',
 });
 
 test('readers see no drafts, and delete only what they have written', async () => {
-  const draft = find(({ isDraft }) => isDraft);
+  const [draft] = server.world.drafts.keys();
   expect((await ask(`GET /api/posts/${draft}`)).status).toBe(404);
   const [post] = server.world.posts.keys();
   expect((await ask(`DELETE /api/posts/${post}`)).status).toBe(403);

@@ -10,8 +10,10 @@ type WithID = { Params: { id: string } };
 export function posts(server: FastifyInstance, { world }: Backend): void {
   const find = (request: FastifyRequest<WithID>) => {
     const reader = readerOf(request);
-    const post = world.posts.get(request.params.id);
-    if (!post || (post.isDraft && !mayChange(reader, post))) throw notFound('Post');
+    const { id } = request.params;
+    const draft = world.drafts.get(id);
+    const post = draft && mayChange(reader, draft) ? draft : world.posts.get(id);
+    if (!post) throw notFound('Post');
     return { reader, post };
   };
 
@@ -37,6 +39,7 @@ export function posts(server: FastifyInstance, { world }: Backend): void {
     for (const { id, postID } of world.comments.values()) if (postID === post.id) world.comments.delete(id);
     for (const kept of world.bookmarks.values()) kept.delete(post.id);
     world.posts.delete(post.id);
+    world.drafts.delete(post.id);
     return reply.code(204).send();
   });
 }

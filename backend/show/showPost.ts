@@ -53,7 +53,7 @@ export function showPost(world: World, reader: Person, post: StoredPost, extent:
     externalID: post.externalID,
     source: showSource(world, reader, post, extent),
     ...(author ? { author: showUser(author) } : !post.source && { authorID: post.authorID }),
-    published: post.isDraft ? null : post.published,
+    published: world.drafts.has(post.id) ? null : post.published,
     updated: post.updated,
     likes: showLikes(post.likedBy, reader),
     comments: { total: countComments(world, post.id), rights: ['CREATE'] },
