@@ -14,7 +14,10 @@ export interface Settings {
   switches: boolean;
 }
 
-/** Beside the client's own flags there is "onboarding": the server then describes the sign-in page. */
+/**
+ * Beside the client's own flags there are "onboarding", with which the server describes the sign-in page, and
+ * "separate_chat", with which the company has a chat of its own.
+ */
 const flagsOn = [
   'ostrelan_news_feed',
   'preview_signin_rework',

@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+import { separateChat } from '../data/separateChat';
 
 const shifts = { Early: ['6:00', '14:00'], Late: ['14:00', '22:00'], Night: ['22:00', '6:00'] };
 const teams = ['Hall 3', 'Hall 5', 'Logistics'];
@@ -44,6 +45,8 @@ export function otherSites(server: FastifyInstance): void {
   server.get('/demo/countdown.js', async (_request, reply) =>
     reply.type('text/javascript').send(countdownBlock),
   );
+
+  server.get('/demo/chat.js', async (_request, reply) => reply.type('text/javascript').send(separateChat));
 }
 
 /** A block that says how many days are left. */
