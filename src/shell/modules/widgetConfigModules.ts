@@ -1,3 +1,5 @@
 import type { ModuleLoaders } from '../../core/registry/zarn';
 
-export const widgetConfigModules: ModuleLoaders = {};
+export const widgetConfigModules: ModuleLoaders = {
+  renderDialog: () => import('../../widget-config/frame/renderDialog').then((module) => module.renderDialog),
+};

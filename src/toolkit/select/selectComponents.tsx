@@ -5,7 +5,7 @@ import {
   type MenuProps,
   type Props,
   type SelectInstance,
-  type ThemeConfig,
+  type Theme,
 } from 'react-select';
 import { usePanel } from '../dialog/usePanel';
 import { Icon } from '../icons/Icon';
@@ -27,7 +27,7 @@ export const selectComponents = {
 };
 
 /** Gives the select control the colours and the height of the other fields. */
-export const selectTheme: ThemeConfig = (theme) => ({
+export const selectTheme = (theme: Theme): Theme => ({
   borderRadius: 3,
   spacing: { ...theme.spacing, controlHeight: 44 },
   colors: {

@@ -1,0 +1,45 @@
+import { useFormikContext } from 'formik';
+import type { LinkType } from '../../../content/widgets/settings/linkTarget';
+import { i18n } from '../../../core/texts/i18n';
+import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { BaseConfigSection, BaseSectionTitle } from '../../frame/ConfigLayout';
+import { ConfigSelectField } from '../../kit/ConfigSelectField';
+import { FormRow } from '../../kit/FormRow';
+import { TextField } from '../../kit/TextField';
+
+export interface ButtonForm {
+  label: string;
+  targetType: LinkType;
+  targetUrl: string;
+  /** Without colours of its own, the button has those of the branch. */
+  bgColor?: string;
+  textColor?: string;
+}
+
+const targetTypes = [
+  { value: 'link', label: 'Link' },
+  { value: 'email', label: 'Email' },
+  { value: 'phone', label: 'Phone' },
+];
+
+/** What a button says, where it leads and how it looks. */
+export function ButtonWidgetConfig() {
+  const translate = useMessages();
+  const { targetType } = useFormikContext<ButtonForm>().values;
+  return (
+    <BaseConfigSection>
+      <BaseSectionTitle>{translate('Button')}</BaseSectionTitle>
+      <FormRow label="Label">
+        <TextField name="label" placeholder="New button" />
+      </FormRow>
+      <FormRow label="Target" asGroup>
+        <ConfigSelectField name="targetType" options={targetTypes} aria-label="Target type" />
+        <TextField
+          name="targetUrl"
+          placeholder={i18n.get(`widgets.config.button.target.placeholder.${targetType}`)}
+          aria-label="Target"
+        />
+      </FormRow>
+    </BaseConfigSection>
+  );
+}

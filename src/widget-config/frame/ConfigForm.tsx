@@ -1,0 +1,91 @@
+import { FormikProvider, type FormikValues, useFormik } from 'formik';
+import { createContext, type ReactNode, type Ref, useContext, useImperativeHandle, useRef } from 'react';
+import { flushSync } from 'react-dom';
+import { type ObjectShape, object } from 'yup';
+import { useAction } from '../../toolkit/ui/useAction';
+import { ConfigDialogFooter } from './ConfigDialogFooter';
+
+const WaitContext = createContext<(work: PromiseLike<unknown>) => void>(() => {});
+
+/** The function that names work, such as an upload, for which "OK" waits. */
+export const useWaitFor = () => useContext(WaitContext);
+
+/** What the parts of a form know of each other. */
+export interface FormStatus {
+  /** Whether the section of further settings is open. */
+  isExpanded?: boolean;
+}
+
+const canFocus = 'input:not([type="hidden"]), select, textarea, button, [tabindex="0"]';
+
+/** Goes to the control of the first error; each error stands in one element with its control. */
+function focusFirstError(form: HTMLElement): boolean {
+  const field = form.querySelector('.field-error')?.parentElement;
+  field?.querySelector<HTMLElement>(canFocus)?.focus();
+  return Boolean(field);
+}
+
+/** What the dialog around a form asks of it. */
+export interface FormHandle<Form> {
+  getValues: () => Form;
+  /** Whether "OK" would have to wait. */
+  isWorking: () => boolean;
+}
+
+interface ConfigFormProps<Form> {
+  ref?: Ref<FormHandle<Form>>;
+  initialValues: Form;
+  rules: ObjectShape;
+  /** Gets valid fields. */
+  onSubmit: (form: Form) => void;
+  onCancel: () => void;
+  children: ReactNode;
+}
+
+/** The form of a dialog, with its buttons. */
+export function ConfigForm<Form extends FormikValues>(props: ConfigFormProps<Form>) {
+  const { ref, initialValues, rules, onSubmit, onCancel, children } = props;
+  const element = useRef<HTMLFormElement>(null);
+  const running = useRef(new Set<PromiseLike<unknown>>());
+  const formik = useFormik({ initialValues, validationSchema: object(rules).strict(), onSubmit });
+  useImperativeHandle(ref, () => ({
+    getValues: () => formik.values,
+    isWorking: () => running.current.size > 0,
+  }));
+
+  const waitFor = useRef((work: PromiseLike<unknown>) => {
+    const end = () => void running.current.delete(work);
+    running.current.add(work);
+    work.then(end, end);
+  });
+
+  const [isBusy, submit] = useAction(async () => {
+    while (running.current.size > 0) await Promise.allSettled(running.current);
+    const errors = await formik.validateForm();
+    await formik.submitForm();
+    if (!element.current || Object.keys(errors).length === 0) return;
+    const show = (status: FormStatus) => flushSync(() => formik.setStatus(status));
+    show(formik.status);
+    if (focusFirstError(element.current)) return;
+    show({ isExpanded: true });
+    focusFirstError(element.current);
+  });
+
+  return (
+    <FormikProvider value={formik}>
+      <WaitContext value={waitFor.current}>
+        <form
+          ref={element}
+          noValidate
+          onSubmit={(event) => {
+            event.preventDefault();
+            void submit();
+          }}
+        >
+          {children}
+          <ConfigDialogFooter onCancel={onCancel} isBusy={isBusy} />
+        </form>
+      </WaitContext>
+    </FormikProvider>
+  );
+}

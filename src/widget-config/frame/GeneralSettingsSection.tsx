@@ -1,0 +1,74 @@
+import { useFormikContext } from 'formik';
+import { useEffect } from 'react';
+import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { DeviceCheckboxField } from '../kit/DeviceCheckboxField';
+import { FormRow } from '../kit/FormRow';
+import { type GroupOption, GroupSelectField, type LoadOptions } from '../kit/GroupSelectField';
+import { RadioField } from '../kit/RadioField';
+import { TextField } from '../kit/TextField';
+import { BaseConfigSection, BaseSectionTitle } from './ConfigLayout';
+import type { CommonSettings } from './commonSettings';
+import { GroupVisibilityType } from './GroupVisibilityType';
+import { loadGroupName } from './options';
+import { useStoredNames } from './useStoredNames';
+
+const devicesHint = {
+  content: 'Set on which devices <0/>this widget should be visible.',
+  ariaLabel: 'Hint: Set on which devices this widget should be visible.',
+};
+
+interface GeneralSettingsSectionProps {
+  /** Whether the user may say for whom the widget shows. */
+  isAdmin: boolean;
+  loadGroups?: LoadOptions<GroupOption>;
+}
+
+/** What every widget can be set to: its title, and where and for whom it shows. */
+export function GeneralSettingsSection({ isAdmin, loadGroups }: GeneralSettingsSectionProps) {
+  const translate = useMessages();
+  return (
+    <BaseConfigSection>
+      <BaseSectionTitle>{translate('General')}</BaseSectionTitle>
+      <FormRow label="Title">
+        <TextField name="widgetTitle" autoComplete="off" />
+      </FormRow>
+      <FormRow label="Device visibility" hint={devicesHint} asGroup>
+        <DeviceCheckboxField name="webVisibility" device="desktop" />
+        <DeviceCheckboxField name="mobileVisibility" device="mobile" />
+      </FormRow>
+      {isAdmin && loadGroups && <GroupVisibility loadGroups={loadGroups} />}
+    </BaseConfigSection>
+  );
+}
+
+function GroupVisibility({ loadGroups }: { loadGroups: LoadOptions<GroupOption> }) {
+  const { values, setFieldValue } = useFormikContext<CommonSettings>();
+  const isSelected = values.groupVisibilityType === GroupVisibilityType.SELECTED;
+  useStoredNames('groupVisibility', loadGroupName);
+  useEffect(() => {
+    if (!isSelected) void setFieldValue('groupVisibility', []);
+  }, [isSelected, setFieldValue]);
+
+  return (
+    <FormRow label="Visibility in the app" asGroup wrapContent>
+      <div style={{ width: '100%' }}>
+        <RadioField name="groupVisibilityType" value={GroupVisibilityType.ALL} label="For all users" />
+        <RadioField
+          name="groupVisibilityType"
+          value={GroupVisibilityType.SELECTED}
+          label="For selected groups"
+        />
+        {isSelected && (
+          <GroupSelectField
+            name="groupVisibility"
+            loadGroups={loadGroups}
+            placeholder="Search groups..."
+            removeItemLabel="Remove group from selection"
+            loadingMessage="Loading groups..."
+            noOptionsMessage="No groups found."
+          />
+        )}
+      </div>
+    </FormRow>
+  );
+}

@@ -1,0 +1,32 @@
+import type { ComponentType } from 'react';
+import type { ObjectShape } from 'yup';
+import type { WidgetValues } from '../../content/widgets/WidgetConfig';
+import type { CommonSettings } from './commonSettings';
+
+/** The texts of a dialog: message ids, which are English sentences, and the keys under which they are translated. */
+export type MessageKeys = Readonly<Record<string, string>>;
+
+/** What a widget is stored from: `ValuesOf<typeof Button>`. */
+export type ValuesOf<Widget extends { getCode(values: never): string }> = Parameters<Widget['getCode']>[0];
+
+/** All settings of a widget's own. Each has to be named, since what is left out stays as it is stored. */
+type OwnSettings<Values> = {
+  [Name in Exclude<keyof Values, keyof WidgetValues>]-?: Values[Name] | undefined;
+} & Pick<WidgetValues, 'onCard'>;
+
+/**
+ * The dialog of a widget: what stands between the settings that all widgets have and the buttons, and how its fields
+ * follow from what is stored.
+ */
+export interface WidgetDialog<Form extends object = object, Values extends WidgetValues = WidgetValues> {
+  /** Message id of the heading. */
+  heading: string;
+  messages: MessageKeys;
+  /** The fields for the stored values; a new widget has none. Names that only the server knows come later. */
+  toForm(values: Values | undefined, wrapperMarkup: string): Form;
+  /** The values to store for the fields, which need not be valid yet. Without stored values, the widget is new. */
+  fromForm(form: Form & CommonSettings, values: Values | undefined): OwnSettings<Values>;
+  /** What the fields have to fulfil; messages name them by their labels. */
+  getRules(translate: (id: string) => string): ObjectShape;
+  Fields: ComponentType;
+}

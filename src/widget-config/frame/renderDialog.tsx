@@ -1,0 +1,96 @@
+import { useEffect, useRef, useState } from 'react';
+import type { WidgetClass } from '../../content/widgets/ContentWidget';
+import type { WidgetValues } from '../../content/widgets/WidgetConfig';
+import { domUtil } from '../../core/dom/domUtil';
+import { unmountNode } from '../../core/dom/unmountNode';
+import type { ModuleName } from '../../core/registry/modules';
+import { zarn } from '../../core/registry/zarn';
+import { loadEditorTexts } from '../../core/texts/editorTexts';
+import { i18n } from '../../core/texts/i18n';
+import { ModalDialog } from '../../toolkit/dialog/ModalDialog';
+import { Loader } from '../../toolkit/loader/Loader';
+import { renderThemed } from '../../toolkit/theme/renderThemed';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { widgetDialogs } from '../dialogs/widgetDialogs';
+
+export interface DialogRequest {
+  /** What the editor knows of the widget; there is nothing for a new one. */
+  values?: WidgetValues;
+  /** The widget as the editor shows it, with what is written in it. */
+  wrapperMarkup?: string;
+  /** Which of its forms a new widget gets, if there are several: "list" or "tiles". */
+  type?: string;
+  /** Gets the placeholder to store once "OK" was pressed, and the values that it was made from. */
+  onCode: (code: string, values: WidgetValues) => void;
+  /** Called after the dialog has closed, whichever way. */
+  onClose?: () => void;
+}
+
+/** Loads all that the dialog is made of, so that the editor can do without it. */
+async function loadParts(registryName: string, type: string | undefined) {
+  const [{ ConfigDialog }, dialog, Widget] = await Promise.all([
+    import('./ConfigDialog'),
+    widgetDialogs[registryName](type),
+    zarn.load(registryName as ModuleName) as unknown as Promise<WidgetClass>,
+    loadEditorTexts(),
+  ]);
+  return { ConfigDialog, dialog, Widget };
+}
+
+interface WidgetModalProps extends DialogRequest {
+  registryName: string;
+  end: () => void;
+}
+
+function WidgetModal({ registryName, end, ...request }: WidgetModalProps) {
+  const [parts, setParts] = useState<Awaited<ReturnType<typeof loadParts>>>();
+  const hasChanged = useRef(() => false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a dialog serves one request.
+  useEffect(() => {
+    const fail = (error: Error) => {
+      defaultOnError(error);
+      end();
+    };
+    loadParts(registryName, request.type ?? (request.values as { type?: string })?.type).then(setParts, fail);
+  }, []);
+
+  return (
+    <ModalDialog
+      ariaLabel={parts && i18n.get(parts.dialog.messages[parts.dialog.heading])}
+      hasChanged={() => hasChanged.current()}
+      // The dialog is still at work when it says that it has closed.
+      onAfterClose={() => queueMicrotask(end)}
+      render={(close) =>
+        parts ? <parts.ConfigDialog {...parts} {...{ request, close, hasChanged }} /> : <Loader />
+      }
+    />
+  );
+}
+
+/** Where the dialogs are drawn. */
+export function getWidgetConfigModalRoot(): HTMLElement {
+  const id = 'widget-config-modal';
+  return document.getElementById(id) ?? domUtil.createEl('div', null, null, { id }, document.body);
+}
+
+let isOpen = false;
+
+/** Opens the dialog of a widget. People double-click everything: while one is open, there is no other. */
+export function renderDialog(registryName: string, request: DialogRequest): void {
+  if (isOpen) return;
+  isOpen = true;
+  const root = getWidgetConfigModalRoot();
+  const end = () => {
+    if (!isOpen) return;
+    isOpen = false;
+    unmountNode(root);
+    request.onClose?.();
+  };
+  renderThemed(root, <WidgetModal {...{ ...request, registryName, end }} />);
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    renderDialog: typeof renderDialog;
+  }
+}

@@ -1,0 +1,91 @@
+import { createContext, type ReactNode, useContext, useId } from 'react';
+import styled from 'styled-components';
+import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { type Hint, HintTooltip } from './HintTooltip';
+import { isNarrow } from './isNarrow';
+
+/** The id of the row's control, which its label names. */
+const RowContext = createContext<string | undefined>(undefined);
+
+/** Gives a control the id that its label refers to, if the row has one control alone. */
+export const useRowId = () => useContext(RowContext);
+
+const Row = styled.div<{ $twoLines?: boolean }>`
+  display: flex;
+  flex-direction: ${({ $twoLines }) => ($twoLines ? 'column' : 'row')};
+  margin-bottom: var(--space-3);
+
+  ${isNarrow} {
+    flex-direction: column;
+  }
+`;
+
+const Label = styled.div<{ $twoLines?: boolean }>`
+  position: relative;
+  display: flex;
+  flex: none;
+  align-items: start;
+  gap: var(--space-1);
+  box-sizing: border-box;
+  width: ${({ $twoLines }) => ($twoLines ? '100%' : '170px')};
+  padding: 14px var(--space-3) 0 0;
+  color: var(--ink-soft);
+  font-size: var(--text-s);
+  line-height: 1.4;
+  overflow-wrap: anywhere;
+
+  ${isNarrow} {
+    width: 100%;
+    padding-top: 0;
+  }
+
+  label {
+    font-weight: normal;
+  }
+`;
+
+const Content = styled.div<{ $wrapContent?: boolean }>`
+  display: flex;
+  flex: 1;
+  flex-wrap: ${({ $wrapContent }) => ($wrapContent ? 'wrap' : 'nowrap')};
+  align-items: start;
+  gap: var(--space-2);
+  min-width: 0;
+  min-height: 48px;
+`;
+
+interface FormRowProps {
+  /** Message id. */
+  label: string;
+  hint?: Hint;
+  /** Puts the label above the content also in wide windows. */
+  twoLines?: boolean;
+  /** Lets content that is too wide go on below. */
+  wrapContent?: boolean;
+  noColon?: boolean;
+  /** For a row of several controls, which then need names of their own. */
+  asGroup?: boolean;
+  children: ReactNode;
+}
+
+/** A control with its label. */
+export function FormRow({ label, hint, twoLines, wrapContent, noColon, asGroup, children }: FormRowProps) {
+  const translate = useMessages();
+  const id = useId();
+  const text = translate(label) + (noColon ? '' : ':');
+  return (
+    <Row $twoLines={twoLines}>
+      <Label $twoLines={twoLines}>
+        {asGroup ? <span id={id}>{text}</span> : <label htmlFor={id}>{text}</label>}
+        {hint && <HintTooltip {...hint} />}
+      </Label>
+      <Content
+        $wrapContent={wrapContent}
+        role={asGroup ? 'group' : undefined}
+        aria-labelledby={asGroup ? id : undefined}
+      >
+        <RowContext value={asGroup ? undefined : id}>{children}</RowContext>
+      </Content>
+    </Row>
+  );
+}

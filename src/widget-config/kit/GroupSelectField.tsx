@@ -1,0 +1,71 @@
+import { useField } from 'formik';
+import type { GroupBase } from 'react-select';
+import { AsyncPaginate } from 'react-select-async-paginate';
+import { Icon } from '../../toolkit/icons/Icon';
+import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { FieldComponentWrapper, FieldError, useControl } from './FieldError';
+import { Highlighted } from './Highlighted';
+import { SelectedItemsList } from './SelectedItemsList';
+import { getSelectLook, searchComponents } from './selectLook';
+
+export interface GroupOption {
+  id: string;
+  label: string;
+}
+
+/** One page of a longer list. */
+export interface OptionPage<Option> {
+  options: Option[];
+  hasMore: boolean;
+}
+
+export type LoadOptions<Option> = (query: string, loaded: readonly unknown[]) => Promise<OptionPage<Option>>;
+
+interface GroupSelectFieldProps {
+  name: string;
+  loadGroups: LoadOptions<GroupOption>;
+  /** Message ids. */
+  placeholder: string;
+  removeItemLabel: string;
+  loadingMessage: string;
+  noOptionsMessage: string;
+}
+
+/** Groups that are searched for and listed below. */
+export function GroupSelectField({ name, loadGroups, ...messages }: GroupSelectFieldProps) {
+  const translate = useMessages();
+  const [{ value: chosen }, , { setValue, setTouched }] = useField<GroupOption[]>(name);
+  const control = useControl(name);
+  const isChosen = ({ id }: GroupOption) => chosen.some((group) => group.id === id);
+  return (
+    <FieldComponentWrapper>
+      <AsyncPaginate<GroupOption, GroupBase<GroupOption>, undefined, false>
+        {...getSelectLook<GroupOption>()}
+        {...control}
+        components={searchComponents}
+        value={null}
+        loadOptions={loadGroups}
+        debounceTimeout={200}
+        mapOptionsForMenu={(options) => (options as GroupOption[]).filter((option) => !isChosen(option))}
+        getOptionValue={({ id }) => id}
+        formatOptionLabel={({ label }, { inputValue }) => (
+          <>
+            <Icon name="group" /> <Highlighted text={label} query={inputValue} />
+          </>
+        )}
+        placeholder={translate(messages.placeholder)}
+        aria-label={translate(messages.placeholder)}
+        loadingMessage={() => translate(messages.loadingMessage)}
+        noOptionsMessage={() => translate(messages.noOptionsMessage)}
+        onChange={(option) => void (option && setValue([...chosen, option]))}
+        onBlur={() => void setTouched(true)}
+      />
+      <SelectedItemsList
+        options={chosen}
+        removeItemLabel={translate(messages.removeItemLabel)}
+        onChange={setValue}
+      />
+      <FieldError name={name} />
+    </FieldComponentWrapper>
+  );
+}

@@ -1,0 +1,34 @@
+import styled from 'styled-components';
+import { SvgIcons } from '../../toolkit/icons/svg/SvgIcons';
+import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { Message } from './Message';
+
+export interface Hint {
+  /** Message id of the text, which may have line breaks. */
+  content: string;
+  /** Message id of the same text for screen readers; without it, they get the content. */
+  ariaLabel?: string;
+}
+
+const Icon = styled.button`
+  display: block;
+  padding: 2px;
+  border-radius: var(--radius-full);
+  color: var(--ink-soft);
+  cursor: help;
+`;
+
+/** A sign that explains a field while it is pointed at or focused. The explanation begins where the label does. */
+export function HintTooltip({ content, ariaLabel = content }: Hint) {
+  const translate = useMessages();
+  return (
+    <span className="tooltip-parent" style={{ position: 'static' }}>
+      <Icon type="button" aria-label={translate(ariaLabel)}>
+        <SvgIcons.Hint aria-hidden />
+      </Icon>
+      <span className="tooltip" style={{ left: 0 }} aria-hidden>
+        <Message id={content} />
+      </span>
+    </span>
+  );
+}

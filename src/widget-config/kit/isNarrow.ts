@@ -1,0 +1,2 @@
+/** Windows in which a label doesn't fit beside its field. */
+export const isNarrow = '@media (width < 600px)';

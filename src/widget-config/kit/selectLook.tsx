@@ -1,0 +1,82 @@
+import {
+  type ControlProps,
+  components,
+  type GroupBase,
+  type IndicatorsContainerProps,
+  type Props,
+} from 'react-select';
+import styled from 'styled-components';
+import { Icon } from '../../toolkit/icons/Icon';
+import { IconButton } from '../../toolkit/icons/IconButton';
+import { selectComponents, selectTheme } from '../../toolkit/select/selectComponents';
+import { LoadingSpinner } from './LoadingSpinner';
+
+/** How select boxes look in dialogs: as high as the other fields, their lists above the dialog's buttons. */
+export function getSelectLook<Option>(): Partial<Props<Option, false>> {
+  return {
+    components: selectComponents,
+    theme: (usual) => {
+      const { spacing, ...theme } = selectTheme(usual);
+      return { ...theme, spacing: { ...spacing, controlHeight: 48, menuGutter: 4 } };
+    },
+    styles: {
+      container: (base) => ({ ...base, width: '100%' }),
+      menu: (base) => ({ ...base, zIndex: 100 }),
+    },
+  };
+}
+
+const SearchIcon = styled(Icon)`
+  margin-inline-start: var(--space-3);
+  color: var(--ink-faint);
+  font-size: 15px;
+`;
+
+const ClearButton = styled(IconButton)`
+  width: 30px;
+  height: 30px;
+  font-size: 14px;
+`;
+
+function Control<Option>({ children, ...props }: ControlProps<Option, false, GroupBase<Option>>) {
+  return (
+    <components.Control {...props}>
+      <SearchIcon name="search" />
+      {children}
+    </components.Control>
+  );
+}
+
+/** With a button that takes away what was typed; by keyboard, people do that in the field itself. */
+function IndicatorsContainer<Option>({
+  children,
+  ...props
+}: IndicatorsContainerProps<Option, false, GroupBase<Option>>) {
+  const { inputValue, onInputChange } = props.selectProps;
+  return (
+    <components.IndicatorsContainer {...props}>
+      {inputValue && (
+        <ClearButton
+          name="cancel"
+          type="button"
+          tabIndex={-1}
+          onMouseDown={(event) => {
+            // The field keeps the focus, and the list stays open.
+            event.preventDefault();
+            event.stopPropagation();
+            onInputChange('', { action: 'input-change', prevInputValue: inputValue });
+          }}
+        />
+      )}
+      {children}
+    </components.IndicatorsContainer>
+  );
+}
+
+/** Parts of a select box that one searches in. */
+export const searchComponents = {
+  ...selectComponents,
+  Control,
+  IndicatorsContainer,
+  LoadingIndicator: () => <LoadingSpinner />,
+};

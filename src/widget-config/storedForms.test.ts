@@ -1,0 +1,43 @@
+import '../shell/modules';
+import { expect, test } from 'vitest';
+import type { WidgetClass } from '../content/widgets/ContentWidget';
+import { editorAttributes } from '../content/widgets/editor/editorAttributes';
+import { storeWidgets } from '../content/widgets/editor/storeWidgets';
+import { decodeBase64Json } from '../content/widgets/settings/dataCodecs';
+import { storedExamples } from '../content/widgets/storedExamples';
+import type { WidgetValues } from '../content/widgets/WidgetConfig';
+import { WidgetMgr } from '../content/widgets/WidgetMgr';
+import { domUtil } from '../core/dom/domUtil';
+import type { ModuleName } from '../core/registry/modules';
+import { zarn } from '../core/registry/zarn';
+import { widgetDialogs } from './dialogs/widgetDialogs';
+import { fromFormValues, toFormValues } from './frame/formValues';
+
+const examples = Object.entries(storedExamples).flatMap(([example, markup]) => {
+  const name = markup.match(/internal:\/\/([\w.]+)/)?.[1] ?? '';
+  return widgetDialogs[name] ? [[example, name, markup]] : [];
+});
+
+/** What some dialogs change at every save, on purpose: the stored text, and what it becomes. */
+const changes: Record<string, [before: string, after: string]> = {};
+
+test.each(examples)(
+  'a dialog that is confirmed at once keeps %s as it was stored',
+  async (example, name, markup) => {
+    zarn.setModule('renderWidgetOverlayMenu', () => null);
+    const text = domUtil.createEl('div', null, markup);
+    const stored = text.innerHTML;
+    await new WidgetMgr('editor', true).render(text);
+    const wrapper = text.firstElementChild as HTMLElement;
+
+    const values = decodeBase64Json<WidgetValues & { type?: string }>(
+      wrapper.getAttribute(editorAttributes.values) ?? '',
+    );
+    const dialog = await widgetDialogs[name](values.type);
+    const form = toFormValues(dialog, values, wrapper.outerHTML);
+    const Widget = zarn.find(name as ModuleName) as unknown as WidgetClass;
+    wrapper.outerHTML = Widget.getCode?.(fromFormValues(dialog, form, values), wrapper.outerHTML) ?? '';
+    storeWidgets(text);
+    expect(text.innerHTML).toBe(stored.replace(...(changes[example] ?? ['', ''])));
+  },
+);
