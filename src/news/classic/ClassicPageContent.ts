@@ -57,12 +57,16 @@ export class ClassicPageContent extends FeedPageContent {
   }
 
   override get hasPosts(): boolean {
-    return !this.renderer.isEmpty;
+    return this.renderers.get(this.getFeed().name)?.isEmpty === false;
   }
 
   /** Shows what is there of the feed while it is loaded anew. */
   override showLoading(): void {
-    this.list.replaceChildren(this.renderer.getWidget());
+    const feed = this.renderer.getWidget();
+    if (feed.parentElement !== this.list) {
+      this.pager?.dispose();
+      this.list.replaceChildren(feed);
+    }
     super.showLoading();
     if (this.hasPosts) this.endLoading();
   }
@@ -90,7 +94,9 @@ export class ClassicPageContent extends FeedPageContent {
 
   private get renderer(): FeedRenderer {
     const { name, options } = this.getFeed();
-    const renderer = this.renderers.get(name) ?? new FeedRenderer(options);
+    const known = this.renderers.get(name);
+    if (known) return known;
+    const renderer = new FeedRenderer(options);
     renderer.getWidget().classList.add('scroller');
     this.renderers.set(name, renderer);
     return renderer;

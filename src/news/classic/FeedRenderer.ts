@@ -174,6 +174,8 @@ export class FeedRenderer {
       this.widget.append(group);
       yield;
       yield* this.posts.draw(posts, places[index], group, channel);
+      // All its posts may stand in other channels, too.
+      if (!group.querySelector('.feed-post')) group.remove();
       const archive = useArchiveLink && createArchiveLink(channel);
       if (!archive) continue;
       group.append(archive);

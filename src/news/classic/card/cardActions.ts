@@ -2,6 +2,7 @@ import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { authMgr } from '../../../core/session/authMgr';
 import { i18n } from '../../../core/texts/i18n';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
+import { showLikes } from '../../post/postActions';
 import { element, icon } from '../element';
 import type { Card } from './Card';
 import { internalLink, withPostLink } from './cardLinks';
@@ -16,8 +17,13 @@ export function writeLikeCount({ post, isDetail }: Card, place: HTMLElement): vo
   if (!isDetail) writeCount(place, i18n.get('icon.like'), likeCount, text);
   else if (likeCount === 0) place.replaceChildren(text);
   else {
+    const link = internalLink(`${post.link}/likes`, 'uncolored', [text]);
+    link.addEventListener('click', (event) => {
+      event.preventDefault();
+      showLikes(post);
+    });
     place.tabIndex = -1;
-    place.replaceChildren(internalLink(`${post.link}/likes`, 'uncolored', [text]));
+    place.replaceChildren(link);
   }
 }
 

@@ -87,7 +87,8 @@ export function createMetaLine(card: Card): HTMLElement {
 }
 
 /** What introduces a post in full, unless its text says the same. */
-export function createTeaser({ texts }: Card): HTMLElement | undefined {
+export function createTeaser({ texts, type }: Card): HTMLElement | undefined {
+  if (type === 'collections' && appEnvironment.getWhitelabelOption('quenlorAdjustments')) return undefined;
   const teaser = decodeHTML(stripTags(texts.teaser));
   if (!teaser || !texts.content || texts.teaser === texts.content) return undefined;
   return element('section', 'teaser news-detail-post-teaser', [teaser], { tabindex: 0 });

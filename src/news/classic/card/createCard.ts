@@ -95,7 +95,9 @@ function getClasses({ post, type, isDetail, isLarge, options }: Card, place: num
   const hasSmallImage = hasImage && !isLarge && (type === 'articles' || type === 'collections');
   return [
     `feed-post uncolored type-${type}`,
-    isDetail ? `feed-post-detail feed-post-type-${post.contentType}` : `feed-card news-feed-post-type-${type}`,
+    isDetail
+      ? `feed-post-detail feed-post-type-${post.contentType}`
+      : `feed-card news-feed-post-type-${type}`,
     isLarge ? 'first' : 'not-first',
     options.usePostCount && `post-${place + 1}`,
     type === 'collections' && 'collection',

@@ -17,7 +17,6 @@ import type { NewsPostPage } from '../../detail/NewsPostPage';
 import { createPostLinks } from '../../detail/postHeader';
 import { postPageMembers } from '../../detail/postPage';
 import { PostModel } from '../../post/PostModel';
-import { showLikes } from '../../post/postActions';
 import { findCollection } from '../collection/collectionLink';
 import { element } from '../element';
 import { FeedRenderer } from '../FeedRenderer';
@@ -52,10 +51,6 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
     if (!content) return;
     const buttons = '.feed-post .action-acknowledge, .actions button';
     domUtil.on(content, 'click', buttons, (_, button) => this.post && actOnPost(this.post, button));
-    domUtil.on(content, 'click', '.likes a', (event) => {
-      event.preventDefault();
-      if (this.post) showLikes(new PostModel(this.post));
-    });
     domUtil.on(content, 'click keydown', '.fullscreen-preview-wrapper', (event, wrapper) => {
       const isHandled = event.defaultPrevented || (event.target as Element).closest('a[href], .media');
       if (!isHandled) openPicture(event, wrapper);
