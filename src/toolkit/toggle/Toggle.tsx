@@ -10,6 +10,8 @@ export interface ToggleHandle {
 }
 
 interface ToggleProps {
+  /** What a label beside the switch refers to. */
+  id?: string;
   /** The first state; later changes of it are followed. */
   status?: boolean;
   disabled?: boolean;
@@ -25,6 +27,7 @@ interface ToggleProps {
 
 /** A switch that is on or off. */
 export function Toggle({
+  id,
   status = false,
   disabled = false,
   label,
@@ -51,6 +54,7 @@ export function Toggle({
 
   return (
     <button
+      id={id}
       type="button"
       role="switch"
       aria-checked={isOn}

@@ -1,5 +1,5 @@
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
-import { BaseActionButton, BaseConfigFooter } from './ConfigLayout';
+import { BaseActionButton, BaseConfigFooter } from '../kit/ConfigLayout';
 
 interface ConfigDialogFooterProps {
   onCancel: () => void;

@@ -3,18 +3,13 @@ import { createContext, type ReactNode, type Ref, useContext, useImperativeHandl
 import { flushSync } from 'react-dom';
 import { type ObjectShape, object } from 'yup';
 import { useAction } from '../../toolkit/ui/useAction';
+import type { FormStatus } from '../kit/AdvancedConfigSection';
 import { ConfigDialogFooter } from './ConfigDialogFooter';
 
 const WaitContext = createContext<(work: PromiseLike<unknown>) => void>(() => {});
 
 /** The function that names work, such as an upload, for which "OK" waits. */
 export const useWaitFor = () => useContext(WaitContext);
-
-/** What the parts of a form know of each other. */
-export interface FormStatus {
-  /** Whether the section of further settings is open. */
-  isExpanded?: boolean;
-}
 
 const canFocus = 'input:not([type="hidden"]), select, textarea, button, [tabindex="0"]';
 

@@ -1,16 +1,16 @@
 import { useFormikContext } from 'formik';
 import { useEffect } from 'react';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { BaseConfigSection, BaseSectionTitle } from '../kit/ConfigLayout';
 import { DeviceCheckboxField } from '../kit/DeviceCheckboxField';
 import { FormRow } from '../kit/FormRow';
 import { type GroupOption, GroupSelectField, type LoadOptions } from '../kit/GroupSelectField';
 import { RadioField } from '../kit/RadioField';
 import { TextField } from '../kit/TextField';
-import { BaseConfigSection, BaseSectionTitle } from './ConfigLayout';
+import { useStoredNames } from '../kit/useStoredNames';
 import type { CommonSettings } from './commonSettings';
 import { GroupVisibilityType } from './GroupVisibilityType';
 import { loadGroupName } from './options';
-import { useStoredNames } from './useStoredNames';
 
 const devicesHint = {
   content: 'Set on which devices <0/>this widget should be visible.',

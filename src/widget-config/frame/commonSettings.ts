@@ -3,8 +3,8 @@ import { fromDeviceVisibility, toDeviceVisibility } from '../../content/widgets/
 import { joinIds, splitIds } from '../../content/widgets/settings/groupList';
 import type { WidgetValues } from '../../content/widgets/WidgetConfig';
 import type { GroupOption } from '../kit/GroupSelectField';
+import { UNNAMED } from '../kit/useStoredNames';
 import { GroupVisibilityType } from './GroupVisibilityType';
-import { UNNAMED } from './useStoredNames';
 
 /** What every dialog asks first: the title, and where and for whom the widget shows. */
 export interface CommonSettings {

@@ -2,9 +2,9 @@ import { useField } from 'formik';
 import styled from 'styled-components';
 import { SvgIcons } from '../../toolkit/icons/svg/SvgIcons';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { SelectionInput } from './SelectionInput';
 
-const Tile = styled.label`
-  position: relative;
+const Tile = styled(SelectionInput)`
   display: grid;
   place-items: center;
   width: 44px;
@@ -12,26 +12,11 @@ const Tile = styled.label`
   border: 1px solid var(--line-strong);
   border-radius: var(--radius-s);
   color: var(--ink-faint);
-  cursor: pointer;
 
   &:has(:checked) {
     border-color: transparent;
     background: var(--accent);
     color: var(--on-accent);
-  }
-
-  &:has(:focus-visible) {
-    outline: 3px solid var(--focus);
-    outline-offset: 2px;
-  }
-
-  input {
-    position: absolute;
-    inset: 0;
-    width: 100%;
-    height: 100%;
-    opacity: 0;
-    cursor: inherit;
   }
 `;
 
@@ -50,9 +35,9 @@ export function DeviceCheckboxField({ name, device }: DeviceCheckboxFieldProps) 
   const translate = useMessages();
   const [{ checked, onChange, onBlur }] = useField({ name, type: 'checkbox' });
   const { label, Icon } = devices[device];
+  const text = translate(label);
   return (
-    <Tile title={translate(label)}>
-      <input type="checkbox" {...{ name, checked, onChange, onBlur }} aria-label={translate(label)} />
+    <Tile type="checkbox" {...{ name, checked, onChange, onBlur }} title={text} aria-label={text}>
       <Icon width={24} height={24} aria-hidden />
     </Tile>
   );

@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, useContext, useId } from 'react';
 import styled from 'styled-components';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { isNarrow } from './ConfigLayout';
 import { type Hint, HintTooltip } from './HintTooltip';
-import { isNarrow } from './isNarrow';
 
 /** The id of the row's control, which its label names. */
 const RowContext = createContext<string | undefined>(undefined);

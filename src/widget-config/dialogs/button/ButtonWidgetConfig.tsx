@@ -2,7 +2,7 @@ import { useFormikContext } from 'formik';
 import type { LinkType } from '../../../content/widgets/settings/linkTarget';
 import { i18n } from '../../../core/texts/i18n';
 import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
-import { BaseConfigSection, BaseSectionTitle } from '../../frame/ConfigLayout';
+import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
 import { ConfigSelectField } from '../../kit/ConfigSelectField';
 import { FormRow } from '../../kit/FormRow';
 import { TextField } from '../../kit/TextField';

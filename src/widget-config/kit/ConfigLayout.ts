@@ -4,12 +4,14 @@ import {
   getThemeBgColorDarkened,
   getThemeTextColor,
 } from '../../toolkit/theme/themeGetters';
-import { isNarrow } from '../kit/isNarrow';
 
 /*
  * What the dialogs are made of. These are styled components, whose rules come with the dialogs: style sheets would join
  * those that every reader loads.
  */
+
+/** Windows in which a label doesn't fit beside its field. */
+export const isNarrow = '@media (width < 600px)';
 
 /** The dialog's surface. The toolkit's controls inside it take the colours of its theme. */
 export const BaseConfigWrapper = styled.div`

@@ -1,7 +1,7 @@
 import { useFormikContext } from 'formik';
 import { useEffect } from 'react';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
-import { useFieldUpdate } from '../kit/useFieldUpdate';
+import { useFieldUpdate } from './useFieldUpdate';
 
 /** Stands in place of a name that only the server knows. */
 export const UNNAMED = '…';
