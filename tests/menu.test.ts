@@ -1,5 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { readSettings } from '../backend/settings';
+import { drag } from './harness/drag';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -10,16 +12,6 @@ afterAll(() => app?.close());
 
 const sidebar = (page: Page) => page.locator('#sidebar');
 const currentEntry = (page: Page) => page.locator('#sidebar [aria-current="page"]');
-
-/** Draws a finger over the screen, from one distance from its left edge to another. */
-async function swipe(page: Page, from: number, to: number): Promise<void> {
-  const client = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    client.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 400 }] });
-  await touch('touchStart', from);
-  for (let step = 1; step <= 10; step++) await touch('touchMove', from + ((to - from) * step) / 10);
-  await touch('touchEnd');
-}
 
 test('on desktops the menu stands beside the page, opens pages and marks the current one', async () => {
   const page = await app.open('/', { as: 'ada' });
@@ -69,10 +61,10 @@ test('on phones the menu opens by button and by finger, and closes', async () =>
   await expect.poll(() => page.locator('.page-header').textContent()).toContain('Life at Kesmo');
   await closed();
 
-  await swipe(page, 350, 80);
+  await drag(page, [350, 400], [-270, 0]);
   await opened();
   expect(await currentEntry(page).textContent()).toContain('Life at Kesmo');
-  await swipe(page, 20, 300);
+  await drag(page, [20, 400], [280, 0]);
   await closed();
 
   await page.getByRole('button', { name: 'Navigation' }).click();
@@ -115,11 +107,13 @@ test('on phones the settings sign out, and the keyboard stays in what is on top'
 });
 
 test('an unread entry keeps its badge without asking for the menu again and again', async () => {
-  app.world.readUntil.clear();
-  const page = await app.open('/settings/language', { as: 'ada' });
+  const quiet = await startApp({ flags: [...readSettings({}).flags, 'no_polling'] });
+  quiet.world.readUntil.clear();
+  const page = await quiet.open('/settings/language', { as: 'ada' });
   const badge = sidebar(page).locator('.unread-count').first();
   await badge.waitFor();
   // A badge that asked for the menu each time it is drawn would never let the network rest.
   await page.waitForLoadState('networkidle');
   expect(await badge.isVisible()).toBe(true);
+  await quiet.close();
 });

@@ -4,6 +4,7 @@ import { api } from '../../core/api/api';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { getLaunchpadApps } from './getLaunchpadApps';
 import { Launchpad } from './Launchpad';
+import { LaunchpadPage } from './LaunchpadPage';
 
 const app = (id: string, title: string, usage: number, more = {}) => ({
   id,
@@ -40,4 +41,14 @@ test('the apps stand by use or by name, and an address that would run script lea
   expect(screen.getAllByRole('link').map((link) => link.textContent)).toEqual(['Canteen']);
   fireEvent.click(screen.getAllByRole('button')[1]);
   expect(names()).toEqual(['Canteen', 'Travel']);
+});
+
+test('the page says when the apps don’t come, and loads them again', async () => {
+  let status = 500;
+  fakeServer(() => ({ status, body: { data: [app('a', 'Canteen', 1)] } }));
+  render(new LaunchpadPage().render());
+  const again = await screen.findByRole('button');
+  status = 200;
+  fireEvent.click(again);
+  expect((await screen.findByRole('link')).textContent).toBe('Canteen');
 });

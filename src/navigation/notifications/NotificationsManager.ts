@@ -5,6 +5,7 @@ import { zarn } from '../../core/registry/zarn';
 import { authMgr } from '../../core/session/authMgr';
 import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
 import { i18n } from '../../core/texts/i18n';
+import { wait } from '../../core/util/common';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { mergeUpdates } from './mergeUpdates';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
@@ -31,6 +32,7 @@ export class NotificationsManager extends NotificationsState {
   private lastUpdated?: Version;
   private hasPendingReload = false;
   private nextPage?: Promise<boolean>;
+  private nextCheck?: Promise<boolean>;
   private liveUpdateTimer?: ReturnType<typeof setTimeout>;
   /** Another one after each start and stop of the polling. */
   private polling = {};
@@ -38,7 +40,7 @@ export class NotificationsManager extends NotificationsState {
   constructor() {
     super();
     unreadCountService.on('hasUnreadsChanged', () => {
-      if (isNotificationCenterEnabled()) void this.refreshUpdates();
+      if (authMgr.hasUser() && isNotificationCenterEnabled()) void this.refreshUpdates();
     });
     this.on('pendingUpdates', () => {
       if (!this.isInboxActive && this.hasPendingNewEntries) void this.forceRefreshUpdates();
@@ -120,7 +122,17 @@ export class NotificationsManager extends NotificationsState {
   }
 
   /** Asks whether anything has changed, and takes it over; forced, also into a list that is on screen. */
-  async refreshUpdates(force = false): Promise<boolean> {
+  refreshUpdates(force = false): Promise<boolean> {
+    if (force) return this.checkUpdates(true);
+    // One change often has several signs at the same moment.
+    this.nextCheck ??= wait(0).then(() => {
+      this.nextCheck = undefined;
+      return this.checkUpdates(false);
+    });
+    return this.nextCheck;
+  }
+
+  private async checkUpdates(force: boolean): Promise<boolean> {
     void authMgr.refreshMenu();
     try {
       const { data, unseen = 0 } = await this.ask({ limit: 1, orderBy: 'updated' });
