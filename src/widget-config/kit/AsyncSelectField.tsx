@@ -1,0 +1,62 @@
+import { useField } from 'formik';
+import type { GroupBase, Props } from 'react-select';
+import { AsyncPaginate } from 'react-select-async-paginate';
+import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { FieldComponentWrapper, FieldError, useControl } from './FieldError';
+import type { OptionPage } from './GroupSelectField';
+import { getSelectLook } from './selectLook';
+
+interface AsyncSelectFieldProps<Option> extends Omit<Props<Option, false>, 'options' | 'value' | 'onChange'> {
+  name: string;
+  /** Gives what matches the query: all of it, or the page after those that are loaded. */
+  loadOptions: (query: string, loaded: readonly Option[]) => Promise<Option[] | OptionPage<Option>>;
+  /** Message ids. */
+  placeholder?: string;
+  'aria-label'?: string;
+  hideErrorMessage?: boolean;
+  /** Called after another choice. */
+  onChoice?: (option: Option | null) => void;
+}
+
+/** One choice of many that the server knows. The field holds the whole option, or null. */
+export function AsyncSelectField<Option extends object>({
+  name,
+  loadOptions,
+  placeholder,
+  'aria-label': label,
+  hideErrorMessage,
+  onChoice,
+  ...others
+}: AsyncSelectFieldProps<Option>) {
+  const translate = useMessages();
+  const [{ value }, , { setValue, setTouched }] = useField<Option | null | undefined>(name);
+  const control = useControl(name);
+  const load = async (query: string, loaded: readonly unknown[]) => {
+    // People can type again or open the list once more.
+    const found = await loadOptions(query, loaded as Option[]).catch((): Option[] => []);
+    return Array.isArray(found) ? { options: found, hasMore: false } : found;
+  };
+  return (
+    <FieldComponentWrapper>
+      <AsyncPaginate<Option, GroupBase<Option>, undefined, false>
+        {...getSelectLook<Option>()}
+        {...others}
+        inputId={control.id}
+        aria-invalid={control['aria-invalid']}
+        aria-errormessage={control['aria-describedby']}
+        aria-label={label && translate(label)}
+        placeholder={placeholder && translate(placeholder)}
+        value={value ?? null}
+        loadOptions={load}
+        debounceTimeout={200}
+        clearCacheOnMenuClose
+        onChange={(option) => {
+          void setValue(option);
+          onChoice?.(option);
+        }}
+        onBlur={() => void setTouched(true)}
+      />
+      {!hideErrorMessage && <FieldError name={name} />}
+    </FieldComponentWrapper>
+  );
+}

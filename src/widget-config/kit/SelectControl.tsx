@@ -1,0 +1,50 @@
+import type { Ref } from 'react';
+import Select, { type GroupBase, type Props, type SelectInstance } from 'react-select';
+import { getSelectLook } from './selectLook';
+
+export interface SelectOption {
+  value: string;
+  label: string;
+}
+
+interface SelectControlProps<Option extends { value: string }>
+  extends Omit<Props<Option, false>, 'value' | 'defaultValue' | 'onChange' | 'options'> {
+  options: readonly Option[];
+  /** Values of options. */
+  value?: string | null;
+  defaultValue?: string;
+  /** Gets the chosen option's value; none when the choice is taken back. */
+  onChange?: (value: string | undefined) => void;
+  /** Receives the running select box. */
+  selectRef?: Ref<SelectInstance<Option, false, GroupBase<Option>>>;
+}
+
+/** A select box that is told of values alone. Whatever else it is given goes to the box. */
+export function SelectControl<Option extends { value: string } = SelectOption>({
+  options,
+  value,
+  defaultValue,
+  onChange,
+  selectRef,
+  components,
+  styles,
+  ...others
+}: SelectControlProps<Option>) {
+  const look = getSelectLook<Option>();
+  const find = (wanted: string) => options.find((option) => option.value === wanted) ?? null;
+  return (
+    <Select<Option, false>
+      {...look}
+      isSearchable={false}
+      {...others}
+      ref={selectRef}
+      components={{ ...look.components, ...components }}
+      styles={{ ...look.styles, ...styles }}
+      options={options}
+      // Without a value, the box keeps its choice itself.
+      value={value === undefined ? undefined : find(value ?? '')}
+      defaultValue={defaultValue === undefined ? undefined : find(defaultValue)}
+      onChange={(option) => onChange?.(option?.value)}
+    />
+  );
+}

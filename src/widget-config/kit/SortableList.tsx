@@ -1,0 +1,155 @@
+import {
+  closestCenter,
+  DndContext,
+  KeyboardSensor,
+  type Modifier,
+  PointerSensor,
+  useSensor,
+  useSensors,
+} from '@dnd-kit/core';
+import {
+  SortableContext,
+  sortableKeyboardCoordinates,
+  useSortable,
+  verticalListSortingStrategy,
+} from '@dnd-kit/sortable';
+import { type ReactNode, type Ref, useState } from 'react';
+import styled from 'styled-components';
+import { usePanel } from '../../toolkit/dialog/usePanel';
+import { IconButton } from '../../toolkit/icons/IconButton';
+import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+
+const List = styled.ul`
+  margin: 0;
+  padding: 0;
+  overflow: hidden auto;
+  overscroll-behavior: contain;
+  list-style: none;
+`;
+
+const Row = styled.li`
+  position: relative;
+  display: flex;
+  align-items: start;
+  gap: var(--space-1);
+  padding: 2px;
+  border-radius: var(--radius-s);
+  background: var(--surface);
+
+  &[data-lifted='true'] {
+    z-index: 1;
+    box-shadow: var(--shadow-2);
+  }
+
+  & + & {
+    margin-top: 20px;
+  }
+`;
+
+const Handle = styled(IconButton)`
+  flex: none;
+  width: 30px;
+  height: 48px;
+  color: var(--ink-soft);
+  cursor: grab;
+  touch-action: none;
+`;
+
+interface Entry {
+  id: string;
+}
+
+interface RowProps {
+  id: string;
+  position: number;
+  children: ReactNode;
+}
+
+function SortableRow({ id, position, children }: RowProps) {
+  const translate = useMessages();
+  const { setNodeRef, setActivatorNodeRef, attributes, listeners, transform, transition, isDragging } =
+    useSortable({ id });
+  const style = { transform: transform ? `translateY(${transform.y}px)` : undefined, transition };
+  return (
+    <Row ref={setNodeRef} style={style} data-lifted={isDragging}>
+      <Handle
+        ref={setActivatorNodeRef}
+        type="button"
+        name="menu"
+        label={translate('Move entry {0}', { 0: position })}
+        {...attributes}
+        {...listeners}
+      />
+      {children}
+    </Row>
+  );
+}
+
+const staysInLine: Modifier = ({ transform }) => ({ ...transform, x: 0 });
+
+/** A drag also ends by the way back, which the sensors don't know. They listen for the key at the document. */
+const cancelDrag = () => document.dispatchEvent(new KeyboardEvent('keydown', { code: 'Escape' }));
+
+interface SortableListProps<Item> {
+  ref?: Ref<HTMLUListElement>;
+  items: readonly Item[];
+  /** In pixels; longer lists scroll. */
+  maxHeight: number;
+  isLocked?: boolean;
+  onMove: (from: number, to: number) => void;
+  children: (item: Item, index: number) => ReactNode;
+}
+
+/** Rows that are put into order by their handles, also by finger and by keyboard. */
+export function SortableList<Item extends Entry>({
+  ref,
+  items,
+  maxHeight,
+  isLocked,
+  onMove,
+  children,
+}: SortableListProps<Item>) {
+  const translate = useMessages();
+  const [isDragging, setIsDragging] = useState(false);
+  usePanel(isDragging, cancelDrag);
+  const sensors = useSensors(
+    useSensor(PointerSensor),
+    useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates }),
+  );
+  const toPosition = (id?: string | number) => items.findIndex((item) => item.id === id) + 1;
+  const tell = (id: string, entry?: { id: string | number } | null) =>
+    entry ? translate(id, { 0: toPosition(entry.id) }) : undefined;
+
+  return (
+    <DndContext
+      sensors={sensors}
+      collisionDetection={closestCenter}
+      modifiers={[staysInLine]}
+      accessibility={{
+        screenReaderInstructions: { draggable: translate('Press space to lift or drop an entry') },
+        announcements: {
+          onDragStart: ({ active }) => tell('Entry {0} is lifted', active),
+          onDragOver: ({ over }) => tell('Over position {0}', over),
+          onDragEnd: ({ over }) => tell('Dropped at position {0}', over),
+          onDragCancel: ({ active }) => tell('Entry {0} stays in its place', active),
+        },
+      }}
+      onDragStart={() => setIsDragging(true)}
+      onDragCancel={() => setIsDragging(false)}
+      onDragEnd={({ active, over }) => {
+        setIsDragging(false);
+        if (over && over.id !== active.id) onMove(toPosition(active.id) - 1, toPosition(over.id) - 1);
+      }}
+    >
+      <SortableContext items={items as Item[]} strategy={verticalListSortingStrategy} disabled={isLocked}>
+        <List ref={ref} style={{ maxHeight }}>
+          {items.map((item, index) => (
+            <SortableRow key={item.id} id={item.id} position={index + 1}>
+              {children(item, index)}
+            </SortableRow>
+          ))}
+        </List>
+      </SortableContext>
+    </DndContext>
+  );
+}
