@@ -1,6 +1,7 @@
 import { api } from '../../core/api/api';
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -17,6 +18,9 @@ export class ClassicFeedPage extends FeedPage {
   protected override readonly generation = 'classic-feed';
   protected override readonly body = new ClassicPageContent(this, () => this.describeFeed(), true);
 
+  /** How far down a desktop's reader was who left the page. */
+  private place = 0;
+
   /** The posts come first, and readers find the choice of the feed by scrolling up. */
   override get initialScrollOffset(): number {
     return vel.mobile && !vel.isPublic && this.feedChoice ? SWITCH_HEIGHT : 0;
@@ -28,6 +32,17 @@ export class ClassicFeedPage extends FeedPage {
     this.pageHeader = new FeedPageHeader(this);
     await super.show(data);
     cacheMgr.saveView('feed', this.menuItemID, this);
+  }
+
+  /** A step back leads to where the reader was. */
+  override afterShow(): void {
+    super.afterShow();
+    if (!vel.mobile && navigationMgr.attempt?.change === 'POP') window.scrollTo(0, this.place);
+  }
+
+  override dispose(): void {
+    this.place = window.scrollY;
+    super.dispose();
   }
 
   protected override loadPosts(): void {
