@@ -28,6 +28,7 @@ import { openLinks } from './resources/openLinks';
 import { otherSites } from './resources/otherSites';
 import { posts } from './resources/posts';
 import { sessions } from './resources/sessions';
+import { subscriptions } from './resources/subscriptions';
 import { switchBoard } from './resources/switchBoard';
 import { system } from './resources/system';
 import { unreadMarkers } from './resources/unreadMarkers';
@@ -73,6 +74,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       likes,
       comments,
       bookmarks,
+      subscriptions,
       users,
       groups,
       memberships,

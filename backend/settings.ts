@@ -21,6 +21,7 @@ export interface Settings {
 const flagsOn = [
   'ostrelan_news_feed',
   'preview_signin_rework',
+  'preview_channel_subscriptions',
   'session_header',
   'preview_external_script_widget',
   'third_party_widgets',

@@ -35,4 +35,9 @@ export class Sessions {
   end(session: Session): void {
     this.open.delete(session.id);
   }
+
+  /** Signs somebody out everywhere. */
+  endAll(person: Person): void {
+    for (const session of this.open.values()) if (session.person === person) this.end(session);
+  }
 }

@@ -3,7 +3,7 @@ import type { Backend } from '../Backend';
 import { findLogin } from '../data/findLogin';
 import { createNewcomer } from '../data/newcomers';
 import { demandError } from '../protocol/demands';
-import { isFormPost, returnWithCookie } from '../protocol/formPosts';
+import { isFormPost, returnWithCookie, setCookie } from '../protocol/formPosts';
 import { readerOf } from '../protocol/identity';
 import { setPassword } from '../protocol/passwords';
 import { missing, ServerError, wrongCode } from '../protocol/ServerError';
@@ -95,6 +95,15 @@ export function accounts(server: FastifyInstance, { world, sessions, switches }:
     sessions.settlePassword(reader);
     switches.clear(403042);
     return showSessionUser(world, reader);
+  });
+
+  // What they have written stays, without their name.
+  server.delete('/api/users/me', async (request, reply) => {
+    const reader = readerOf(request);
+    world.people.delete(reader.id);
+    sessions.endAll(reader);
+    setCookie(reply);
+    return reply.code(204).send();
   });
 
   // The demonstration sends no messages.

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Backend } from '../Backend';
-import { postsOf } from '../data/feed';
+import { follows, postsOf } from '../data/feed';
 import type { StoredChannel } from '../data/World';
 import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
@@ -49,6 +49,7 @@ export function menu(server: FastifyInstance, { world }: Backend): void {
     const { unreadMarker } = showNewsPage(world, reader, newsPage);
     const kinds = request.query.postType && [request.query.postType].flat();
     const channels = newsPage.channelIDs
+      .filter((id) => follows(reader, id))
       .map((id) => world.channels.get(id) as StoredChannel)
       .filter(({ contentType }) => !kinds || kinds.includes(contentType));
     if (request.query.feedType !== 'dashboard') {

@@ -87,7 +87,11 @@ export function users(server: FastifyInstance, { world, sessions, switches }: Ba
     async (request, reply) => {
       const reader = readerOf(request);
       if (!(await isPassword(request.body?.oldPassword ?? '', reader.passwordHash))) {
-        throw new ServerError(403, { type: 'LoginFailedException', message: 'The old password is wrong' });
+        throw new ServerError(403, {
+          type: 'LoginFailedException',
+          message: 'The old password is wrong',
+          extended: { parameterName: 'oldPassword' },
+        });
       }
       setPassword(reader, request.body?.password);
       return reply.code(204).send();

@@ -1,5 +1,5 @@
 import type { MenuNode } from '../../src/core/records/menu';
-import { countUnread } from '../data/feed';
+import { countUnread, follows } from '../data/feed';
 import type { NewsPage, Person, World } from '../data/World';
 import { etagOf } from './etagOf';
 import { showMarker } from './showMarker';
@@ -32,9 +32,10 @@ export const listNodes = (node: MenuNode): MenuNode[] => [
 
 /** The menu entry of a news page, with its channels beneath. */
 export function showNewsPage(world: World, reader: Person, page: NewsPage): MenuNode {
+  const followed = page.channelIDs.filter((id) => follows(reader, id));
   const children = page.channelIDs.flatMap((id, position): MenuNode[] => {
     const channel = world.channels.get(id);
-    if (!channel) return [];
+    if (!channel || !followed.includes(id)) return [];
     const installation = showChannelWithNews(world, reader, channel);
     return [
       {
@@ -59,7 +60,7 @@ export function showNewsPage(world: World, reader: Person, page: NewsPage): Menu
     sidebarChannelList: 'active',
     feedTypes: page.feedTypes,
     config: { localization: page.title, icon: page.icon, showInToolbar: true },
-    unreadMarker: showMarker(page.id, countUnread(world, reader, page.channelIDs)),
+    unreadMarker: showMarker(page.id, countUnread(world, reader, followed)),
     children: { data: children, total: children.length },
   };
 }
