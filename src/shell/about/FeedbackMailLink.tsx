@@ -1,9 +1,8 @@
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { openLink } from '../../toolkit/links/openLink';
 import { buildFeedbackMailBody } from './buildFeedbackMailBody';
 import type { Diagnostics } from './Diagnostics';
 
-/** Begins a mail to the support that already tells about the app and the device. */
+/** Begins a mail to the support that already tells about the app and the device; the frame of the page opens it. */
 export function FeedbackMailLink(diagnostics: Diagnostics) {
   const translate = useTranslate();
   const support = translate('support.mailto');
@@ -17,7 +16,6 @@ export function FeedbackMailLink(diagnostics: Diagnostics) {
       href={`mailto:${address}?subject=${subject}&body=${body}`}
       target="_blank"
       rel="noopener noreferrer"
-      onClick={(event) => openLink(null, event.nativeEvent)}
     >
       {translate('about.feedback')}
     </a>

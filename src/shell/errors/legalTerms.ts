@@ -6,6 +6,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import type { ClickedLink } from '../../toolkit/links/OpenLinkOptions';
 import { openLegalDocument } from '../../toolkit/links/openLegalDocument';
 
 /** A link to one of the branch's legal documents. */
@@ -77,7 +78,7 @@ export function renderLegalLink(
 }
 
 /** Opens the document of a clicked link without leaving the page. */
-export function openLegalLink(event: Event): void {
+export function openLegalLink(event: ClickedLink): void {
   const link = (event.target as Element).closest('a');
   if (!link) return;
   if (!vel.native && !link.target) {

@@ -5,9 +5,9 @@ import { i18n } from '../../core/texts/i18n';
 import { openLink } from '../links/openLink';
 import { defaultOnError } from '../ui/failures';
 
-/** Opens a link that leaves the client, in the way of this platform. */
-export function openExternalLink(address: string, event: Event): void {
-  openLink({ useDefault: vel.native === 'android' }, vel.native ? address : event);
+/** Opens a link that leaves the client, in the way of this platform; true leaves it to the browser to follow the link. */
+export function openExternalLink(address: string, event: Event): boolean {
+  return openLink({ useDefault: vel.native === 'android' }, vel.native ? address : event);
 }
 
 /** Asks before the user leaves the client, if the edition wants that; false when it doesn't ask for this link. */

@@ -52,6 +52,16 @@ test('an edition can ask before the user leaves, except for an e-mail', async ()
   warns.mockRestore();
 });
 
+test('a phone’s browser opens the mail app', () => {
+  openLink.mockReturnValueOnce(true);
+  render(
+    <PageContent>
+      <a href="mailto:ada@kesmo.example">Mail</a>
+    </PageContent>,
+  );
+  expect(fireEvent.click(screen.getByText('Mail'))).toBe(true);
+});
+
 test('a link to a page is followed once', () => {
   render(
     <PageContent>

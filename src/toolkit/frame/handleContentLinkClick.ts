@@ -24,9 +24,10 @@ export function handleContentLinkClick(event: MouseEvent): void {
     openLegalDocument(event.nativeEvent);
     return;
   }
-  event.preventDefault();
   event.stopPropagation();
   const path = parseInternalLink(anchor);
   if (path) navigationMgr.goTo(path, { forceOverlay: vel.mobile });
-  else if (!confirmExternalLink(anchor)) openExternalLink(anchor.href, event.nativeEvent);
+  // Some links, such as those to mail apps, a phone's browser follows best by itself.
+  else if (!confirmExternalLink(anchor) && openExternalLink(anchor.href, event.nativeEvent)) return;
+  event.preventDefault();
 }
