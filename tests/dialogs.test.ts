@@ -54,7 +54,7 @@ test('every way out closes the innermost dialog, and one with unsaved work only 
   await shows('Text');
   await leave();
   await open.getByRole('button', { name: 'Discard' }).click();
-  await page.getByRole('heading', { name: 'Settings' }).waitFor();
+  await page.getByRole('heading', { name: 'Settings', level: 1 }).waitFor();
   await shows();
   await page.goBack();
   await page.waitForURL(home);

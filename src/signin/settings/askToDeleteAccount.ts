@@ -1,0 +1,54 @@
+import { api } from '../../core/api/api';
+import { domUtil } from '../../core/dom/domUtil';
+import { encodeHTML } from '../../core/dom/htmlText';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { i18n } from '../../core/texts/i18n';
+import { ActivityTracker } from '../../core/tracking/ActivityTracker';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { highlight } from '../../toolkit/ui/inputs';
+import { setBtnLoading } from '../../toolkit/ui/loadingButton';
+import './deleteAccount.css';
+
+const text = (key: string, ...input: string[]) => i18n.get(`settings.account.delete.${key}`, input);
+const { DELETE_ACCOUNT } = ActivityTracker.EVENTS;
+
+/** Deletes the user's account once they have typed the word that confirms it. */
+export async function askToDeleteAccount(): Promise<void> {
+  if (vel.simulated) return defaultOnError({ type: 'callNotAllowedInSimulatedMode' });
+  ActivityTracker.trackActivity(DELETE_ACCOUNT, { type: 'attempted' });
+  const Dialog = await zarn.load('vel.ui.widget.Dialog');
+
+  const word = text('placeholder');
+  const id = 'deleteAccountTextField';
+  const content = domUtil.createEl('div');
+  domUtil.createEl('label', null, encodeHTML(text('text', word, text('ok'))), { for: id }, content);
+  const group = domUtil.createEl('div', 'input-group attention', null, null, content);
+  const attributes = { id, type: 'text', placeholder: word, 'aria-label': word, autocomplete: 'off' };
+  const field = domUtil.createEl('input', null, null, attributes, group);
+
+  const confirm = () => {
+    if (field.value !== word) return highlight(group);
+    const button = dialog.widget.querySelector<HTMLElement>('.ok-button');
+    setBtnLoading(button, true, vel.compact ? '' : text('loading'), true);
+    ActivityTracker.trackActivity(DELETE_ACCOUNT, { type: 'finished' });
+    api.deleteAccount().fail((error) => {
+      setBtnLoading(button, false);
+      defaultOnError(error);
+    });
+  };
+  const dialog = new Dialog(
+    {
+      type: 'confirm',
+      headline: text('headline'),
+      content,
+      cssClass: 'delete-account',
+      autoHide: false,
+      nativeUI: false,
+      cancelButtonText: text('cancel'),
+      okButtonText: text('ok'),
+      okButtonClass: 'negative',
+    },
+    confirm,
+  );
+}
