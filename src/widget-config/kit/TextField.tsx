@@ -7,8 +7,8 @@ import { FieldComponentWrapper, FieldError, useControl } from './FieldError';
 const TextInput = styled.input<{ $isInline?: boolean }>`
   min-height: 48px;
 
-  /* Looks like text until it is turned to. */
-  ${({ $isInline }) => $isInline && '&:not(:hover, :focus) { border-color: transparent; }'}
+  /* Nearly looks like text until it is turned to. */
+  ${({ $isInline }) => $isInline && '&:not(:hover, :focus, [aria-invalid]) { border-color: var(--line); }'}
 `;
 
 const TextArea = styled.textarea`

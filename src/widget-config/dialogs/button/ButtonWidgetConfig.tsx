@@ -1,7 +1,10 @@
 import { useFormikContext } from 'formik';
+import styled from 'styled-components';
 import type { LinkType } from '../../../content/widgets/settings/linkTarget';
 import { i18n } from '../../../core/texts/i18n';
 import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { getEnhancedClientTheme } from '../../../toolkit/theme/getEnhancedTheme';
+import { BrandingColorField } from '../../kit/ColorPickerField';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
 import { ConfigSelectField } from '../../kit/ConfigSelectField';
 import { FormRow } from '../../kit/FormRow';
@@ -16,6 +19,13 @@ export interface ButtonForm {
   textColor?: string;
 }
 
+const Target = styled.div`
+  display: grid;
+  grid-template-columns: 104px 1fr;
+  gap: var(--space-2);
+  width: 100%;
+`;
+
 const targetTypes = [
   { value: 'link', label: 'Link' },
   { value: 'email', label: 'Email' },
@@ -25,6 +35,7 @@ const targetTypes = [
 /** What a button says, where it leads and how it looks. */
 export function ButtonWidgetConfig() {
   const translate = useMessages();
+  const theme = getEnhancedClientTheme();
   const { targetType } = useFormikContext<ButtonForm>().values;
   return (
     <BaseConfigSection>
@@ -33,12 +44,18 @@ export function ButtonWidgetConfig() {
         <TextField name="label" placeholder="New button" />
       </FormRow>
       <FormRow label="Target" asGroup>
-        <ConfigSelectField name="targetType" options={targetTypes} aria-label="Target type" />
-        <TextField
-          name="targetUrl"
-          placeholder={i18n.get(`widgets.config.button.target.placeholder.${targetType}`)}
-          aria-label="Target"
-        />
+        <Target>
+          <ConfigSelectField name="targetType" options={targetTypes} aria-label="Target type" />
+          <TextField
+            name="targetUrl"
+            placeholder={i18n.get(`widgets.config.button.target.placeholder.${targetType}`)}
+            aria-label="Target"
+          />
+        </Target>
+      </FormRow>
+      <FormRow label="Colors" asGroup>
+        <BrandingColorField name="bgColor" label="Background" defaultValue={theme.bgColor} />
+        <BrandingColorField name="textColor" label="Text" defaultValue={theme.textColor} />
       </FormRow>
     </BaseConfigSection>
   );

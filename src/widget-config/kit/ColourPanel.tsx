@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { HexColorInput, type RgbaColor, RgbaColorPicker } from 'react-colorful';
+import styled from 'styled-components';
+import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { readChannels, toHex, writeColour } from './colourText';
+
+const Panel = styled.div`
+  width: 220px;
+
+  .react-colorful {
+    width: 100%;
+    height: 150px;
+  }
+
+  input {
+    padding: var(--space-1) 2px;
+    font-size: var(--text-s);
+    text-align: center;
+    appearance: textfield;
+  }
+
+  input::-webkit-inner-spin-button {
+    appearance: none;
+  }
+`;
+
+const Inputs = styled.div`
+  display: grid;
+  grid-template-columns: 72px repeat(4, 1fr);
+  gap: var(--space-1);
+  margin-top: var(--space-3);
+
+  > * {
+    font-size: var(--text-xs);
+    font-weight: normal;
+    text-align: center;
+  }
+`;
+
+const Presets = styled.div`
+  display: flex;
+  flex-wrap: wrap;
+  gap: var(--space-2);
+  margin-top: var(--space-3);
+
+  button {
+    width: 24px;
+    height: 24px;
+    border: 1px solid var(--line-strong);
+    border-radius: var(--radius-s);
+    cursor: pointer;
+  }
+`;
+
+interface ChannelInputProps {
+  label: string;
+  name: string;
+  value: number;
+  max: number;
+  onChange: (value: number) => void;
+}
+
+/** A number that one can also clear while typing. */
+function ChannelInput({ label, name, value, max, onChange }: ChannelInputProps) {
+  const [typed, setTyped] = useState<string>();
+  return (
+    <label>
+      <input
+        type="number"
+        aria-label={name}
+        min={0}
+        max={max}
+        step={max === 1 ? 0.1 : 1}
+        value={typed ?? value}
+        onChange={({ target }) => {
+          setTyped(target.value);
+          if (target.value && target.validity.valid) onChange(target.valueAsNumber);
+        }}
+        onBlur={() => setTyped(undefined)}
+      />
+      {label}
+    </label>
+  );
+}
+
+const channels = [
+  { channel: 'r', name: 'Red', max: 255 },
+  { channel: 'g', name: 'Green', max: 255 },
+  { channel: 'b', name: 'Blue', max: 255 },
+  { channel: 'a', name: 'Opacity', max: 1 },
+] as const;
+
+interface ColourPanelProps {
+  colour?: string;
+  presetColors: readonly string[];
+  onChange: (colour: string) => void;
+}
+
+/** A colour to point at, to type or to take from the presets. */
+export function ColourPanel({ colour, presetColors, onChange }: ColourPanelProps) {
+  const translate = useMessages();
+  const current = readChannels(colour);
+  const pick = (next: RgbaColor) => onChange(writeColour(next));
+  return (
+    <Panel>
+      <RgbaColorPicker color={current} onChange={pick} />
+      <Inputs>
+        <div>
+          <HexColorInput
+            prefixed
+            aria-label={translate('Color as hexadecimal number')}
+            color={toHex(current)}
+            onChange={(hex) => pick({ ...readChannels(hex), a: current.a })}
+          />
+          Hex
+        </div>
+        {channels.map(({ channel, name, max }) => (
+          <ChannelInput
+            key={channel}
+            label={channel.toUpperCase()}
+            name={translate(name)}
+            value={current[channel]}
+            max={max}
+            onChange={(value) => onChange(writeColour({ ...current, [channel]: value }, true))}
+          />
+        ))}
+      </Inputs>
+      {presetColors.length > 0 && (
+        <Presets>
+          {presetColors.map((preset) => (
+            <button
+              key={preset}
+              type="button"
+              aria-label={preset}
+              style={{ background: preset }}
+              onClick={() => pick(readChannels(preset))}
+            />
+          ))}
+        </Presets>
+      )}
+    </Panel>
+  );
+}
