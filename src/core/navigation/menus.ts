@@ -41,7 +41,7 @@ export async function buildMenus(nav: NavigationState): Promise<void> {
   if (hasUser || vel.isPublic || !vel.mobile) nav.hasSidebar = await start('initializeNavigation', nav);
   if (hasUser) await start('initializeNotifications');
   if (nav.hasMenu) zarn.find('vel.ui.nav.menu')?.init();
-  await addToolbar(nav);
+  void addToolbar(nav);
   if (nav.hasQuickNav) await addQuickNavigation(nav);
   if (!vel.mobile) {
     // The keyboard comes to the header before the menus.
