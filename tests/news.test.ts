@@ -69,8 +69,9 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     const refreshed = page.waitForResponse(/newsfeed.*offset=0/);
     await leaveTab(page, 3000);
     await refreshed;
-    for (const [index, id] of await scrollTo(page, 59)) seen.set(index, id);
-    expect([...seen.keys()].sort((a, b) => a - b)).toEqual([...Array(60).keys()]);
+    const { size: total } = app.world.posts;
+    for (const [index, id] of await scrollTo(page, total - 1)) seen.set(index, id);
+    expect([...seen.keys()].sort((a, b) => a - b)).toEqual([...Array(total).keys()]);
     expect(new Set(seen.values())).toEqual(new Set(app.world.posts.keys()));
   });
 
