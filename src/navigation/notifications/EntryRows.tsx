@@ -86,7 +86,7 @@ export function EntryRows({ entries }: { entries: NotificationEntry[] }) {
               isFirst={index === startIndex}
             />
           ) : (
-            <EntryLoader key={entries.length} load={loadMore} />
+            <EntryLoader key={entries.at(-1)?.id} load={loadMore} />
           )}
         </div>
       ))}

@@ -49,6 +49,23 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
+/** Holds the next answer back, which is of this moment; the returned function lets it go. */
+function holdAnswer(): () => Promise<void> {
+  let release = () => {};
+  const usual = ask.getMockImplementation() as typeof notificationInboxApi.inbox;
+  ask.mockImplementationOnce(async (query) => {
+    const page = await usual(query);
+    await new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    return page;
+  });
+  return async () => {
+    release();
+    await vi.advanceTimersByTimeAsync(0);
+  };
+}
+
 /** Somebody has answered, and something older has changed. */
 function change(): void {
   inbox = [entry('e', 5), entry('d', 4, 6), ...inbox.slice(1)];
@@ -71,6 +88,16 @@ test('what is new comes to the top, and what has changed changes in its place', 
   await check();
   // Nothing else has changed: one question for that, one for the unseen.
   expect(ask.mock.calls.length).toBe(length + 2);
+});
+
+test('however much has happened since the list was loaded, nothing is missing', async () => {
+  const busy = Array.from({ length: 25 }, (_, minute) => entry('n', 30 + minute)).map((one, index) => ({
+    ...one,
+    id: `n${index}`,
+  }));
+  inbox = [...busy.reverse(), ...inbox];
+  await check();
+  expect(manager.entries.map(({ id }) => id)).toEqual([...busy.map(({ id }) => id), 'd', 'c']);
 });
 
 test('while the list is on screen, new entries wait until they are asked for, and are seen then', async () => {
@@ -107,36 +134,28 @@ test('what could not be loaded is not marked as seen, and who asked for it is to
   expect([markAsSeen.mock.calls.length, manager.unseen, toast.mock.calls.length]).toEqual([0, 1, 1]);
 });
 
-test('a page is added once, and not at all to a list that has begun anew meanwhile', async () => {
+test('a page is added once, and follows the list as it is then', async () => {
   await Promise.all([manager.loadMore(), manager.loadMore()]);
   expect([shown(), manager.hasMore]).toEqual(['d4 c3 b2 a1', false]);
 
   await manager.reload();
-  const late = manager.loadMore();
+  const answer = holdAnswer();
+  void manager.loadMore();
   inbox = [entry('e', 5), ...inbox];
-  await Promise.all([late, manager.reload()]);
+  await manager.reload();
   expect(shown()).toBe('e5 d4');
-  await manager.loadMore();
+  await answer();
   expect(shown()).toBe('e5 d4 c3 b2');
 });
 
 test('an answer from before a mark doesn’t take it back', async () => {
   change();
   await check();
-  let answer = () => {};
-  const usual = ask.getMockImplementation() as typeof notificationInboxApi.inbox;
-  ask.mockImplementationOnce(async (query) => {
-    const page = await usual(query);
-    await new Promise<void>((resolve) => {
-      answer = resolve;
-    });
-    return page;
-  });
-  const refreshed = manager.refreshUnseen();
+  const answer = holdAnswer();
+  void manager.refreshUnseen();
   await vi.advanceTimersByTimeAsync(0);
   await manager.markAsSeen();
-  answer();
-  await refreshed;
+  await answer();
   expect(manager.unseen).toBe(0);
 });
 

@@ -1,4 +1,3 @@
-import { describeFailure } from '../../core/errors/describeFailure';
 import { unreadCountService } from '../../core/links/UnreadCountService';
 import type { NotificationEntry } from '../../core/records/notification';
 import { zarn } from '../../core/registry/zarn';
@@ -9,15 +8,9 @@ import { wait } from '../../core/util/common';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { mergeUpdates } from './mergeUpdates';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
-import { type LoadType, NotificationsState } from './NotificationsState';
+import { type LoadType, NotificationsState, noteFailure } from './NotificationsState';
 
 type Version = Pick<NotificationEntry, 'id' | 'updatedAt'>;
-
-/** Checks go on by themselves, so nobody is told of one that fails. */
-function noteFailure(error: unknown): false {
-  console.warn('The notifications are not up to date:', describeFailure(error));
-  return false;
-}
 
 const isSame = (a: Version | undefined, b: Version) => a?.id === b.id && a.updatedAt === b.updatedAt;
 
@@ -80,16 +73,19 @@ export class NotificationsManager extends NotificationsState {
   private async loadNextPage(): Promise<boolean> {
     const { cursor } = this;
     if (!cursor) return true;
+    let isLate = false;
     const isLoaded = await this.load('loadMore', async () => {
       const page = await this.ask({ cursor, orderBy: 'created' });
       // The list may have begun anew, and ends elsewhere now.
-      if (cursor !== this.cursor) return;
+      isLate = cursor !== this.cursor;
+      if (isLate) return;
       void this.refreshUnseen(page.unseen);
       this.cursor = page.cursor;
       const older = page.data.filter(({ id }) => !this.getEntryById(id).entry);
       this.setEntries([...this.entries, ...older]);
       this.hasPendingReload = false;
     });
+    if (isLate) return this.loadNextPage();
     if (!isLoaded) defaultOnError(i18n.get('notifications.inbox.loading-error'));
     return isLoaded;
   }
@@ -154,7 +150,8 @@ export class NotificationsManager extends NotificationsState {
       return true;
     }
     return this.load('loadUpdates', async () => {
-      this.applyEntryUpdates(await this.loadChanges(this.lastUpdated ?? latest), latest, isStrict);
+      const newest = this.entries.reduce((a, b) => (a.updatedAt < b.updatedAt ? b : a));
+      this.applyEntryUpdates(await this.loadChanges(this.lastUpdated ?? newest), latest, isStrict);
     });
   }
 
@@ -180,21 +177,6 @@ export class NotificationsManager extends NotificationsState {
     else if (updatedIds.length) this.setEntries(updated, updatedIds);
     // As long as entries wait, the next check finds them again.
     if (!mustWait) this.lastUpdated = latest;
-  }
-
-  /** Takes over how many are unseen, and up to which one they can be marked as seen. */
-  async refreshUnseen(unseen?: number): Promise<void> {
-    if (unseen === 0) {
-      this.unseen = 0;
-      return;
-    }
-    try {
-      const page = await this.ask({ limit: 1, orderBy: 'created' });
-      this.newestId = page.newestId;
-      this.unseen = page.unseen ?? 0;
-    } catch (error) {
-      noteFailure(error);
-    }
   }
 
   private async load(type: LoadType, run: () => Promise<void>): Promise<boolean> {

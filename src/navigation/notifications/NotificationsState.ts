@@ -1,3 +1,4 @@
+import { describeFailure } from '../../core/errors/describeFailure';
 import { Emitter } from '../../core/events/Emitter';
 import type { NotificationEntry, NotificationPage } from '../../core/records/notification';
 import { notificationInboxApi } from '../../core/requests/clients/notificationInboxApi';
@@ -16,6 +17,12 @@ interface NotificationEvents {
   pendingUpdates: { hasPendingUpdates: boolean };
   startedLoading: { type: LoadType };
   finishedLoading: { type: LoadType };
+}
+
+/** Checks go on by themselves, so nobody is told of one that fails. */
+export function noteFailure(error: unknown): false {
+  console.warn('The notifications are not up to date:', describeFailure(error));
+  return false;
 }
 
 /** What the client knows of the user's notifications, and what the user marks there. Each change is announced. */
@@ -90,6 +97,21 @@ export class NotificationsState extends Emitter<NotificationEvents> {
   updateEntry(id: string, changes: Partial<NotificationEntry>): void {
     const change = (entry: NotificationEntry) => (entry.id === id ? { ...entry, ...changes } : entry);
     if (this.entryIdToIndex.has(id)) this.setEntries(this.entries.map(change), [id]);
+  }
+
+  /** Takes over how many are unseen, and up to which one they can be marked as seen. */
+  async refreshUnseen(unseen?: number): Promise<void> {
+    if (unseen === 0) {
+      this.unseen = 0;
+      return;
+    }
+    try {
+      const page = await this.ask({ limit: 1, orderBy: 'created' });
+      this.newestId = page.newestId;
+      this.unseen = page.unseen ?? 0;
+    } catch (error) {
+      noteFailure(error);
+    }
   }
 
   async markEntryAsRead(id: string): Promise<void> {
