@@ -2,7 +2,7 @@ import svg2ttf from 'svg2ttf';
 import ttf2eot from 'ttf2eot';
 import ttf2woff from 'ttf2woff';
 import { compress } from 'wawoff2';
-import { glyphs } from './glyphs.ts';
+import { type Glyph, glyphs } from './glyphs.ts';
 import { outline } from './outline.ts';
 
 /** The icon font as an SVG font, from which the other formats are made. */
@@ -29,4 +29,10 @@ export async function fontFiles(): Promise<Record<string, string | Uint8Array>> 
 /** The character that shows each picture, by the picture's names. */
 export function characters(): Record<string, string> {
   return Object.fromEntries(glyphs.flatMap(({ char, names }) => names.map((name) => [name, char])));
+}
+
+/** The pictures that people can choose from, by their first names. */
+export function choices(): Record<string, string> {
+  const offered = (glyphs as readonly Glyph[]).filter(({ trademarked }) => !trademarked);
+  return Object.fromEntries(offered.map(({ char, names }) => [names[0], char]));
 }

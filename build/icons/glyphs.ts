@@ -9,6 +9,8 @@ export interface Glyph {
   solid?: boolean;
   /** Puts the picture into a rounded square. */
   framed?: boolean;
+  /** Stands for a company or its product; nobody may choose it for a link of their own. */
+  trademarked?: boolean;
 }
 
 /** Every picture of the icon font. A new icon is a new line with a character that no other has; the rest follows. */
@@ -40,8 +42,8 @@ export const glyphs = [
   { char: 'k', names: ['calendar'], picture: 'calendar' },
   { char: 'f', names: ['food'], picture: 'utensils' },
   { char: 'N', names: ['article'], picture: 'newspaper' },
-  { char: 'Z', names: ['android'], picture: 'bot' },
-  { char: 'Y', names: ['apple'], picture: 'apple' },
+  { char: 'Z', names: ['android'], picture: 'bot', trademarked: true },
+  { char: 'Y', names: ['apple'], picture: 'apple', trademarked: true },
   { char: 'H', names: ['home'], picture: 'house' },
   { char: 'p', names: ['person', 'identifier'], picture: 'user-round' },
   { char: 'g', names: ['group', 'companysize'], picture: 'users-round' },
@@ -103,7 +105,7 @@ export const glyphs = [
   { char: '\uE800', names: ['shareFiles'], picture: 'file-output' },
   { char: '\uE907', names: ['pdfExport'], picture: 'file-down' },
   { char: 'y', names: ['folder'], picture: 'folder' },
-  { char: '\uE803', names: ['sharepoint'], picture: 'folder-sync' },
+  { char: '\uE803', names: ['sharepoint'], picture: 'folder-sync', trademarked: true },
   { char: 'E', names: ['embeddedPage'], picture: 'app-window' },
   { char: '\uE912', names: ['picture2'], picture: 'image' },
   { char: '\uE913', names: ['video'], picture: 'video' },
@@ -123,7 +125,7 @@ export const glyphs = [
   { char: '\uE85B', names: ['survey'], picture: 'clipboard-check' },
   { char: '\uE875', names: ['survey2'], picture: 'list-todo' },
   { char: '\uE876', names: ['survey3'], picture: 'vote' },
-  { char: '\uE802', names: ['surveymonkey'], picture: 'list-checks' },
+  { char: '\uE802', names: ['surveymonkey'], picture: 'list-checks', trademarked: true },
   { char: '>', names: ['pieChart'], picture: 'chart-pie' },
   { char: '§', names: ['lineStatistics'], picture: 'chart-line' },
   { char: '/', names: ['map'], picture: 'map' },
@@ -141,26 +143,26 @@ export const glyphs = [
   { char: '\uE822', names: ['mobile'], picture: 'smartphone' },
   { char: 'ä', names: ['iphone'], picture: 'phone-with-notch' },
   { char: 'ö', names: ['androidPhone'], picture: 'phone-with-keys' },
-  { char: 'w', names: ['windows'], picture: 'grid-2x2' },
+  { char: 'w', names: ['windows'], picture: 'grid-2x2', trademarked: true },
   { char: '0', names: ['christmasTree'], picture: 'tree-pine' },
   { char: '\uE805', names: ['snowflake'], picture: 'snowflake' },
   { char: '\uE86C', names: ['football'], picture: 'football' },
-  { char: '\uE852', names: ['facebook'], picture: 'small-f', framed: true },
-  { char: '\uE865', names: ['facebookThin'], picture: 'small-f' },
-  { char: '\uE860', names: ['googlePlus'], picture: 'letter-g-plus', framed: true },
-  { char: '\uE872', names: ['googlePlusThin'], picture: 'letter-g-plus' },
-  { char: 'x', names: ['linkedin'], picture: 'letters-in', framed: true },
-  { char: '\uE868', names: ['linkedinThin'], picture: 'letters-in' },
-  { char: '\uE853', names: ['skype'], picture: 'letter-s', framed: true },
-  { char: '\uE873', names: ['skypeThin'], picture: 'letter-s' },
-  { char: 'X', names: ['slack'], picture: 'hash', framed: true },
-  { char: '\uE86A', names: ['slackThin'], picture: 'hash' },
-  { char: '\uE851', names: ['twitter'], picture: 'bird', framed: true },
-  { char: '\uE864', names: ['twitterThin'], picture: 'bird' },
-  { char: '\uE862', names: ['whatsapp'], picture: 'phone-in-bubble', framed: true },
-  { char: '\uE869', names: ['whatsappThin'], picture: 'phone-in-bubble' },
-  { char: '\uE874', names: ['xing'], picture: 'letter-x', framed: true },
-  { char: '\uE85F', names: ['xingThin'], picture: 'letter-x' },
+  { char: '\uE852', names: ['facebook'], picture: 'small-f', framed: true, trademarked: true },
+  { char: '\uE865', names: ['facebookThin'], picture: 'small-f', trademarked: true },
+  { char: '\uE860', names: ['googlePlus'], picture: 'letter-g-plus', framed: true, trademarked: true },
+  { char: '\uE872', names: ['googlePlusThin'], picture: 'letter-g-plus', trademarked: true },
+  { char: 'x', names: ['linkedin'], picture: 'letters-in', framed: true, trademarked: true },
+  { char: '\uE868', names: ['linkedinThin'], picture: 'letters-in', trademarked: true },
+  { char: '\uE853', names: ['skype'], picture: 'letter-s', framed: true, trademarked: true },
+  { char: '\uE873', names: ['skypeThin'], picture: 'letter-s', trademarked: true },
+  { char: 'X', names: ['slack'], picture: 'hash', framed: true, trademarked: true },
+  { char: '\uE86A', names: ['slackThin'], picture: 'hash', trademarked: true },
+  { char: '\uE851', names: ['twitter'], picture: 'bird', framed: true, trademarked: true },
+  { char: '\uE864', names: ['twitterThin'], picture: 'bird', trademarked: true },
+  { char: '\uE862', names: ['whatsapp'], picture: 'phone-in-bubble', framed: true, trademarked: true },
+  { char: '\uE869', names: ['whatsappThin'], picture: 'phone-in-bubble', trademarked: true },
+  { char: '\uE874', names: ['xing'], picture: 'letter-x', framed: true, trademarked: true },
+  { char: '\uE85F', names: ['xingThin'], picture: 'letter-x', trademarked: true },
 ] as const satisfies Glyph[];
 
 /** A name under which the client's code finds a picture. */

@@ -4,7 +4,7 @@ import type { Plugin } from 'vite';
 
 const folder = join(import.meta.dirname, '../../dist/icons');
 
-/** Makes the files of the icon font and its table of characters, which the client imports from "icon-font/". */
+/** Makes the files of the icon font and its tables of characters, which the client imports from "icon-font/". */
 export function iconFont(): Plugin {
   let made: Promise<void> | undefined;
   return {
@@ -19,9 +19,10 @@ export function iconFont(): Plugin {
 }
 
 async function makeFiles(): Promise<void> {
-  const { characters, fontFiles } = await import('./font.ts');
+  const { characters, choices, fontFiles } = await import('./font.ts');
   mkdirSync(folder, { recursive: true });
   writeFileSync(join(folder, 'characters.json'), JSON.stringify(characters()));
+  writeFileSync(join(folder, 'choices.json'), JSON.stringify(choices()));
   for (const [ending, content] of Object.entries(await fontFiles())) {
     writeFileSync(join(folder, `corvane-icons.${ending}`), content);
   }

@@ -38,3 +38,8 @@ declare module 'icon-font/characters.json' {
   const characters: Record<import('./glyphs.ts').IconName, string>;
   export default characters;
 }
+
+declare module 'icon-font/choices.json' {
+  const choices: Record<string, string>;
+  export default choices;
+}
