@@ -17,6 +17,10 @@ import './classicFeed.css';
 /** One page of a feed: posts, or channels that carry their posts. */
 export type FeedResult = Partial<PagedList<Post | Channel>>;
 
+/** The counts of a post in full; its text may hold other posts with theirs. */
+const counts = ':scope > .content > .interactions';
+const actions = ':scope > .actions';
+
 /** So many posts stay of a long feed that is left or hidden. */
 const KEPT = 15;
 
@@ -129,19 +133,19 @@ export class FeedRenderer {
     }
   };
 
-  updateLikeCount(post: Post, element: HTMLElement | string = '.likes'): void {
+  updateLikeCount(post: Post, element: HTMLElement | string = `${counts} .likes`): void {
     this.posts.rewrite(post, writeLikeCount, element);
   }
 
-  updateCommentCount(post: Post, element: HTMLElement | string = '.comments'): void {
+  updateCommentCount(post: Post, element: HTMLElement | string = `${counts} .comments`): void {
     this.posts.rewrite(post, writeCommentCount, element);
   }
 
-  updateLikeButton(post: Post, button: HTMLElement | string = '.action-like'): void {
+  updateLikeButton(post: Post, button: HTMLElement | string = `${actions} .action-like`): void {
     this.posts.rewrite(post, writeLikeButton, button);
   }
 
-  updateBookmarkButton(post: Post, button: HTMLElement | string = '.action-bookmark'): void {
+  updateBookmarkButton(post: Post, button: HTMLElement | string = `${actions} .action-bookmark`): void {
     this.posts.rewrite(post, writeBookmarkButton, button);
   }
 

@@ -31,33 +31,54 @@ export function createImage(card: Card): HTMLElement | undefined {
   const picture = getPicture(post.image, place);
   if (!picture) return undefined;
 
-  const { src, width, height } = picture;
-  const text = post.imageCaption || post.title || '';
-  const hasSize = Boolean(variant.width && variant.height);
-  const preview = hasSize ? getPlaceholder(variant.url, picture) : undefined;
+  const { width, height } = picture;
   const look = isDetail ? 'in-post' : isLarge || isPicture ? 'big' : 'small';
-  const classes = `post-image post-media ${look}`;
-  let box: HTMLElement;
-  if (preview && (isDetail || isLarge || (isPicture && appEnvironment.isCompact))) {
-    const alt = isDetail ? `${i18n.get('PhotoSwipe.controls.fullscreen')}: ${text}` : text;
-    const viewer = { role: 'button', title: text, ...getPreviewData(post.image.original ?? variant) };
-    const tabindex = isDetail ? 0 : -1;
-    const image = element('img', '', [], { width, height, alt, tabindex, ...(isDetail && viewer) });
-    showWhenLoaded(image, src, preview);
-    box = element('div', classes, [image]);
-  } else {
-    box = element('figure', classes, [], { role: 'img', 'aria-label': text, tabindex: -1 });
-    box.style.backgroundImage = [src, preview].flatMap((url) => (url ? cssURL(url) : [])).join(',');
-    box.style.backgroundSize = post.image.crop ? 'contain' : 'cover';
-    box.classList.toggle('detail-crop', Boolean(post.image.crop));
-  }
+  const hasSize = Boolean(variant.width && variant.height);
+  const isElement = hasSize && (isDetail || isLarge || (isPicture && appEnvironment.isCompact));
+  const box = element(isElement ? 'div' : 'figure', `post-image post-media ${look}`);
+  const copy = hasSize ? getSmallCopy(variant.url, picture) : undefined;
+  if (isElement && copy) box.append(createPicture(card, picture, copy));
+  else paint(box, card, [picture.src, copy]);
   if (look === 'small') Object.assign(box.style, { width: `${width}px`, height: `${height}px` });
   else box.style.aspectRatio = String(Math.max(mediaUtil.RATIO_16_9, width / height));
   return withPostLink(card, box, '', -1);
 }
 
-/** A copy of 30 pixels. */
-function getPlaceholder(url: string, { width, height }: Size): string {
+type Picture = NonNullable<ReturnType<typeof getPicture>>;
+
+const describe = ({ post }: Card) => post.imageCaption || post.title || '';
+
+/** A picture of its own; that of a post in full opens the viewer. */
+function createPicture(card: Card, { src, width, height, variant }: Picture, copy: string): HTMLElement {
+  const text = describe(card);
+  const image = element('img', '', [], { width, height, alt: text, tabindex: -1 });
+  if (card.isDetail) {
+    const viewer = {
+      role: 'button',
+      tabindex: 0,
+      title: text,
+      alt: `${i18n.get('PhotoSwipe.controls.fullscreen')}: ${text}`,
+      ...getPreviewData(card.post.image?.original ?? variant),
+    };
+    for (const [name, value] of Object.entries(viewer)) image.setAttribute(name, String(value));
+  }
+  showWhenLoaded(image, src, copy);
+  return image;
+}
+
+/** Fills the box with a picture, above a small copy of it that is there sooner. */
+function paint(box: HTMLElement, card: Card, addresses: (string | undefined)[]): void {
+  const isCut = Boolean(card.post.image?.crop);
+  box.style.backgroundImage = addresses.flatMap((url) => (url ? cssURL(url) : [])).join(',');
+  box.style.backgroundSize = isCut ? 'contain' : 'cover';
+  box.classList.toggle('detail-crop', isCut);
+  box.tabIndex = -1;
+  box.setAttribute('role', 'img');
+  box.setAttribute('aria-label', describe(card));
+}
+
+/** The address of a copy that is 30 pixels wide. */
+function getSmallCopy(url: string, { width, height }: Size): string {
   const size = { width: 30, height: Math.round((height / width) * 30) };
   return mediaUtil.resizeImage(url, { cMode: 'fill', bg: 'ffffff', ...size });
 }

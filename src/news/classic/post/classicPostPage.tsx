@@ -31,8 +31,8 @@ interface ClassicPostPage extends NewsPostPage {
   readonly isCollection: boolean;
   /** Shows somebody's new name with their comments. */
   updateAuthorName(user: User): void;
-  /** Follows what readers do with the post, here and elsewhere. */
-  _followPost(postID: string): void;
+  /** Hears of posts that have changed, here or elsewhere. */
+  _onPostsChanged?: (postID: string) => void;
   /** Ends what makes the post's pictures buttons. */
   _endButtons?: () => void;
 }
@@ -55,8 +55,8 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
       const isHandled = event.defaultPrevented || (event.target as Element).closest('a[href], .media');
       if (!isHandled) openPicture(event, wrapper);
     });
-    this._followPost = this._followPost.bind(this);
-    cacheMgr.on('postsChanged', this._followPost);
+    this._onPostsChanged = (postID) => followPost(this, postID);
+    cacheMgr.on('postsChanged', this._onPostsChanged);
   },
 
   _isComplete(post) {
@@ -80,18 +80,6 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
     }
     const content = this.renderer.getWidget().querySelector('.feed-post > .content');
     if (content) completePost(this, post, content);
-  },
-
-  _followPost(postID) {
-    const post = cacheMgr.getPost(postID);
-    const { renderer } = this;
-    if (!post || !renderer || postID !== this.post?.id) return;
-    this.post = post;
-    renderer.updateLikeCount(post);
-    renderer.updateCommentCount(post);
-    renderer.updateLikeButton(post);
-    renderer.updateBookmarkButton(post);
-    if (this.header?.querySelector('.action-bookmark')) this.refreshHeader();
   },
 
   refresh(post) {
@@ -122,7 +110,7 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
   _onDispose(keepsWidget) {
     // The machine's translation goes with its reader.
     if (this.post) AppStore.dispatch(postResetTranslation(this.post.id));
-    if (!keepsWidget) cacheMgr.off('postsChanged', this._followPost);
+    if (!keepsWidget && this._onPostsChanged) cacheMgr.off('postsChanged', this._onPostsChanged);
     this._endButtons?.();
     this.renderer?.dispose();
     this.renderer = undefined;
@@ -141,15 +129,28 @@ function createRenderer(parent: HTMLElement): FeedRenderer {
   });
 }
 
+/** Shows what has been done with the page's post. Its text stays as it is, with films that run and forms that are open. */
+function followPost(page: ClassicPostPage, postID: string): void {
+  const post = cacheMgr.getPost(postID);
+  const { renderer } = page;
+  if (!post || !renderer || postID !== page.post?.id) return;
+  page.post = post;
+  renderer.updateLikeCount(post);
+  renderer.updateCommentCount(post);
+  renderer.updateLikeButton(post);
+  renderer.updateBookmarkButton(post);
+  if (page.header?.querySelector('.action-bookmark')) page.refreshHeader();
+}
+
 /** Adds to a drawn post the way to its translation and to the other posts of its collection. */
 function completePost(page: ClassicPostPage, post: Post, content: Element): void {
   const collection = findCollection(post);
-  const counts = content.querySelector('.interactions');
+  const counts = content.querySelector(':scope > .interactions');
   const section = collection && createCollectionSection(collection, post);
   if (section) content.insertBefore(section, counts);
   if (!ContentTranslationToggle.isSupported(post)) return;
   const toggle = element('div', 'translation-toggle-wrapper');
-  content.insertBefore(toggle, content.querySelector('.metainformation, .interactions'));
+  content.insertBefore(toggle, content.querySelector(':scope > :is(.metainformation, .interactions)'));
   const showTranslation = (translated: Post) => {
     const hadFocus = toggle.contains(document.activeElement);
     page.post = cacheMgr.savePost(translated);
