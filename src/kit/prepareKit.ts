@@ -1,7 +1,11 @@
 import { a11yUtil } from '../core/a11y/a11yUtil';
+import { appEnvironment } from '../core/environment/appEnvironment';
 import { detectPlatform } from '../core/environment/detectPlatform';
 import { RequestBuilder } from '../core/requests/RequestBuilder';
 import { vel } from '../core/root/vel';
+import { adoptSession } from '../core/session/sessionRecord';
+import { startSession } from '../core/session/startSession';
+import { hasUser } from '../core/session/user';
 import { setI18nAdapter } from '../core/slots/i18nSlot';
 import { setRequestBuilder } from '../core/slots/requestBuilderSlot';
 import { getTheme, setTheme } from '../core/slots/themeSlot';
@@ -31,6 +35,9 @@ export function prepareKit(): void {
     get: (key, ...parameters) => i18n.get(key, parameters),
   });
   setRequestBuilder(new RequestBuilder({ baseUrl: window.location.origin }));
+  // Whoever is signed in at the same address can choose from real groups and channels.
+  adoptSession();
+  if (hasUser()) void appEnvironment.initialize().then(startSession);
   a11yUtil.setupGlobalListeners();
 
   const look = { bgColor: '#0b5c63', textColor: '#ffffff', bgColorDarkened2: '#0b5c63' };
