@@ -14,6 +14,7 @@ import { clearFileInput } from '../../toolkit/ui/fileInput';
 import { autogrowSimple } from '../../toolkit/ui/inputs';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 import { hasReaders } from '../records/conversations';
+import { whenStill } from '../whenStill';
 import { createComposeArea } from './createComposeArea';
 import { type Draft, getDraft } from './drafts';
 import { FilePreview } from './FilePreview';
@@ -97,14 +98,18 @@ export class Composer {
     const { conversation, draft } = this;
     if (!conversation || !hasReaders(conversation)) return;
     this.parts.input.focus({ preventScroll: true });
-    sendDraft(conversation).catch((error: ApiError) => {
-      if (this.draft === draft) return defaultOnError(error);
-      // Who is somewhere else by now needs to know what this is about.
-      const name = encodeHTML(nameConversation(conversation, { noTrailingWhitespace: true }));
-      const text = i18n.get('widget.chat.conversation.compose.failed', [name]);
-      getGrowlAdapter().show(text, { type: 'error' });
-    });
+    sendDraft(conversation).catch((error: ApiError) => void this.tellFailure(error, conversation, draft));
   };
+
+  private async tellFailure(error: ApiError, conversation: Conversation, draft?: Draft): Promise<void> {
+    // A toast would go with the page that is just closing.
+    await whenStill();
+    if (this.draft === draft) return defaultOnError(error);
+    // Who is somewhere else by now needs to know what this is about.
+    const name = encodeHTML(nameConversation(conversation, { noTrailingWhitespace: true }));
+    const text = i18n.get('widget.chat.conversation.compose.failed', [name]);
+    getGrowlAdapter().show(text, { type: 'error' });
+  }
 
   private takeFile(picker: HTMLInputElement): void {
     const [file] = picker.files ?? [];

@@ -192,10 +192,13 @@ export class Inbox implements ConversationOwner {
   }
 
   private readonly openContacts = async (): Promise<void> => {
-    const { installation } = this.options;
-    const Contacts = await zarn.load('vel.ui.widget.chatcomponents.Contacts');
-    this.contacts ??= new Contacts({ installationID: installation.id });
-    this.contacts.show({ parent: this.widget, inbox: this });
+    try {
+      const Contacts = await zarn.load('vel.ui.widget.chatcomponents.Contacts');
+      this.contacts ??= new Contacts({ installationID: this.options.installation.id });
+      this.contacts.show({ parent: this.widget, inbox: this });
+    } catch (error) {
+      defaultOnError(error as Error);
+    }
   };
 
   private canCreate(): boolean {
@@ -222,9 +225,11 @@ export class Inbox implements ConversationOwner {
     return new InboxLoader({
       installation: this.options.installation,
       listName: this.listName,
-      onNewest: (...page) => this.takeNewest(...page),
-      onMore: (conversations) => {
+      takeNewest: (...page) => this.takeNewest(...page),
+      takeMore: (conversations) => {
         for (const conversation of conversations) this.index.put(conversation);
+      },
+      onChange: () => {
         this.replaceTemporaries();
         this.drawList();
       },
@@ -284,8 +289,6 @@ export class Inbox implements ConversationOwner {
     const { etag } = index.get(openID) ?? {};
     const left = index.takeNewest(conversations, isComplete);
     for (const { id } of left) if (id !== openID) index.delete(id);
-    this.replaceTemporaries();
-    this.drawList();
     // The open one stays unless the server says that it is gone or lies in the other list.
     const isConcerned = left.some(({ id }) => id === openID) || index.get(openID)?.etag !== etag;
     if (isPoll && isConcerned) void this.conversation.refresh(true);

@@ -17,9 +17,11 @@ interface InboxLoaderOptions {
   installation: Installation;
   /** Also the name of the link that loads the list. */
   listName: ListName;
-  /** The newest conversations have come, perhaps all; says whether others have left the list. */
-  onNewest: (conversations: Conversation[], isComplete: boolean, isPoll: boolean) => boolean;
-  onMore: (conversations: Conversation[]) => void;
+  /** Takes the newest conversations, perhaps all; says whether others have left the list. */
+  takeNewest: (conversations: Conversation[], isComplete: boolean, isPoll: boolean) => boolean;
+  takeMore: (conversations: Conversation[]) => void;
+  /** All that has come is taken. */
+  onChange: () => void;
   onError: (error: ApiError) => void;
 }
 
@@ -51,7 +53,8 @@ export class InboxLoader extends Loader {
     if (!call) return;
     await this.run(async () => {
       this.last = await this.request(call);
-      this.options.onMore(this.last.data ?? []);
+      this.options.takeMore(this.last.data ?? []);
+      this.options.onChange();
     });
   }
 
@@ -69,15 +72,16 @@ export class InboxLoader extends Loader {
   }
 
   private async loadNewest(isPoll: boolean): Promise<void> {
-    const { installation, listName, onNewest } = this.options;
+    const { installation, listName, takeNewest, onChange } = this.options;
     const call = linkStore.performAction<InboxPage>(installation, listName, { limit: vel.mobile ? 10 : 15 });
     const page = call ? await this.request(call) : {};
     const isNew = !isPoll || !page.etag || page.etag !== this.etag;
     this.polling.noteAnswer(isNew);
     if (!isNew) return;
     this.etag = page.etag;
-    const hasLost = onNewest(page.data ?? [], !hasNext(page), isPoll);
+    const hasLost = takeNewest(page.data ?? [], !hasNext(page), isPoll);
     // Later pages begin further up when something before them has gone.
     if (!this.last || hasLost) this.last = page;
+    onChange();
   }
 }

@@ -1,0 +1,214 @@
+import type { Locator, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { letWrite } from '../backend/data/chats/conversations';
+import type { StoredConversation } from '../backend/data/World';
+import { readSettings } from '../backend/settings';
+import { holdBack } from './harness/holdBack';
+import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+let address: string;
+const openApp = async (flags = '') => {
+  app = await startApp({ flags: readSettings({ DEMO_FLAGS: flags }).flags });
+  address = `/content/chat/${app.world.menu.find(({ pluginID }) => pluginID === 'chat')?.id}`;
+};
+beforeAll(() => openApp());
+afterAll(() => app?.close());
+afterEach(() => app.switches.clear());
+
+const pixel =
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+const photo = { name: 'hall.png', mimeType: 'image/png', buffer: Buffer.from(pixel, 'base64') };
+
+const row = (page: Page, name: string) => page.locator('.inbox .item').filter({ hasText: name });
+const message = (page: Page, text: string) => page.locator('.post').filter({ hasText: text });
+const field = (page: Page) => page.getByRole('textbox', { name: 'Your message' });
+const sendButton = (page: Page) => page.getByRole('button', { name: 'Send' });
+const title = (page: Page) => page.locator('.conversation').locator('.user-name, h1, .header-title');
+const goBack = (page: Page) => page.getByRole('button', { name: 'Back' }).click();
+const getPlace = async (element: Locator) => Math.round((await element.boundingBox())?.y ?? Number.NaN);
+
+/** What a colleague writes to Ada, or to a group by its title. */
+const write = (from: string, text: string, to = 'ada'): StoredConversation =>
+  letWrite(app.world, { from, to, text });
+const getParts = ({ messages }: StoredConversation, text: string) =>
+  messages.filter(({ parts }) => parts.some(({ body }) => body === text)).map(({ parts }) => parts.length);
+
+test('a photo arrives once although its sender leaves at once, and is still there if it can’t be sent', async () => {
+  const conversation = write('wilk', 'How does the hall look?');
+  const page = await app.open(address, { as: 'ada', size: 'phone' });
+  const compose = async (text: string) => {
+    await row(page, 'Tomasz Wilk').click();
+    await page.locator('input[type="file"]').setInputFiles(photo);
+    await field(page).fill(text);
+    await sendButton(page).click();
+    await goBack(page);
+  };
+  app.switches.set({
+    call: `POST /api/conversations/${conversation.id}/messages`,
+    answer: 'slow',
+    delay: 1500,
+  });
+  await compose('Tidy');
+  await row(page, 'Ada: «Photo» Tidy').waitFor();
+  expect(getParts(conversation, 'Tidy')).toEqual([2]);
+
+  const letGo = await holdBack(page, /\/messages$/, 'POST');
+  await compose('And empty');
+  await app.stop();
+  letGo();
+  await page.getByText('Your message to Tomasz Wilk couldn’t be sent').waitFor();
+  await app.resume();
+  await row(page, 'Tomasz Wilk').click();
+  expect(await field(page).inputValue()).toBe('And empty');
+  await page.locator('.compose-area.has-preview').waitFor();
+  await sendButton(page).click();
+  await message(page, 'And empty').locator('.type-image img').waitFor();
+  expect(getParts(conversation, 'And empty')).toEqual([2]);
+  expect(await field(page).inputValue()).toBe('');
+});
+
+test('a sentence begun stays in its conversation, which stays where it is while others write', async () => {
+  const page = await app.open(address, { as: 'ada' });
+  const opened = row(page, 'Petra Nováková');
+  await row(page, 'Jana Seidel').waitFor();
+  while (!(await opened.isVisible()))
+    await page.locator('.ma-list').evaluate((list) => list.scrollBy(0, 500));
+  await opened.click();
+  await title(page).filter({ hasText: 'Petra Nováková' }).waitFor();
+  await field(page).pressSequentially('The lift is ');
+  const before = await getPlace(opened);
+
+  write('seidel', 'Are you there?');
+  await expect.poll(() => row(page, 'Are you there?').count()).toBe(1);
+  await field(page).pressSequentially('broken');
+  expect([await getPlace(opened), await title(page).textContent()]).toEqual([before, 'Petra Nováková']);
+
+  await row(page, 'Stefan Krause').click();
+  await expect.poll(() => field(page).inputValue()).toBe('');
+  const choose = async (list: string) => {
+    await page.locator('.conversation-list-chooser button').click();
+    await page.getByRole('option', { name: list }).click();
+  };
+  await choose('Archive');
+  await title(page).filter({ hasText: 'Ines Jansen' }).waitFor();
+  await choose('Inbox');
+  await opened.click();
+  expect(await field(page).inputValue()).toBe('The lift is broken');
+});
+
+test('a phone and a desktop write to each other, and what was read stays read', async () => {
+  const [phone, desktop] = await Promise.all([
+    app.open(address, { as: 'ada', size: 'phone' }),
+    app.open(address, { as: 'erik' }),
+  ]);
+  await row(phone, 'Erik Sandberg').click();
+  await row(desktop, 'Ada Okafor').click();
+  for (const [writer, reader, text] of [
+    [phone, desktop, 'Lunch?'],
+    [desktop, phone, 'In ten minutes'],
+    [phone, desktop, 'Fine'],
+  ] as const) {
+    await field(writer).fill(text);
+    await sendButton(writer).click();
+    await message(reader, text).waitFor({ timeout: 10_000 });
+  }
+  const later = await app.open(address, { as: 'ada', size: 'phone' });
+  await row(later, 'Ada: Fine').waitFor();
+  expect(await row(later, 'Erik Sandberg').getAttribute('class')).not.toContain('unread');
+});
+
+test('a link opens its conversation, wherever that is listed', async () => {
+  const conversations = [...app.world.conversations.values()];
+  const find = (name: string) => conversations.find(({ title: given }) => given === name)?.id;
+  const page = await app.open(`${address}/${find('Running group')}`, { as: 'ada' });
+  await title(page).filter({ hasText: 'Running group' }).waitFor();
+  await row(page, 'Jana Seidel').waitFor();
+  expect(await page.locator('.inbox .selected').textContent()).toContain('Running group');
+
+  const phone = await app.open(`${address}/${find('Christmas market')}`, { as: 'ada', size: 'phone' });
+  await message(phone, 'I’m the one with the red hat.').waitFor();
+  await goBack(phone);
+  await row(phone, 'Oskar Demir').waitFor();
+});
+
+test('who goes to the news while the chat loads gets there', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  const letGo = await holdBack(page, /\/inbox/);
+  await page.getByRole('link', { name: 'Chat' }).click();
+  await page.locator('.page.chat').waitFor();
+  letGo();
+  await page.getByRole('link', { name: 'News' }).click();
+  await page.locator('.page.feed').waitFor();
+  await page.waitForTimeout(1000);
+  expect(page.url()).toContain('/content/news');
+});
+
+test('after an absence all messages are there in their order, and a new one leaves readers in their place', async () => {
+  const page = await app.open(address, { as: 'ada', size: 'phone' });
+  await row(page, 'Jana Seidel').click();
+  await message(page, 'Good morning Ada').waitFor();
+  await goBack(page);
+  const numbers = Array.from({ length: 60 }, (_, index) => `No. ${index + 1}.`);
+  for (const text of numbers) write('seidel', text);
+  await row(page, 'Jana Seidel').click();
+  await message(page, 'No. 60.').waitFor();
+
+  const area = page.locator('.conversation > .page-content');
+  const first = message(page, 'Good morning Ada');
+  while (!(await first.isVisible())) await area.evaluate((element) => element.scrollTo(0, 0));
+  const shown = await page.locator('.post .type-text').allTextContents();
+  expect(shown.filter((text) => numbers.includes(text))).toEqual(numbers);
+
+  await area.evaluate((element) => element.scrollTo(0, 300));
+  const read = message(page, 'No. 5.');
+  const before = await getPlace(read);
+  write('seidel', 'And one more');
+  await message(page, 'And one more').waitFor({ state: 'attached', timeout: 10_000 });
+  expect(await getPlace(read)).toBe(before);
+});
+
+test('without a connection the chat waits in silence and then goes on', async () => {
+  const page = await app.open(address, { as: 'ada' });
+  await row(page, 'Tomasz Wilk').click();
+  await app.stop();
+  await page.waitForTimeout(7_000);
+  expect(await page.getByRole('alert').count()).toBe(0);
+  await app.resume();
+  write('wilk', 'Back again?');
+  await message(page, 'Back again?').waitFor({ timeout: 15_000 });
+});
+
+test('names, titles, messages and files run nothing and read as they were written', async () => {
+  const attack = '<img src="x" onerror="window.wasAttacked = true">';
+  addHostileColleague(app.world);
+  const conversation = write('hostile', `${attack} R&D javascript:window.wasAttacked=true`);
+  const { messages } = conversation;
+  messages.push({
+    ...messages[0],
+    id: 'hostile',
+    created: new Date().toISOString(),
+    parts: [
+      {
+        mimeType: 'text/html',
+        body: `<b>Bold</b>${attack}<a href="javascript:window.wasAttacked=true">link</a>`,
+      },
+      {
+        mimeType: 'application/pdf',
+        attachment: {
+          name: attack,
+          resourceInfo: { url: 'javascript:window.wasAttacked=true', format: 'pdf' },
+        },
+      },
+    ],
+  });
+  for (const size of ['phone', 'desktop'] as const) {
+    const page = await app.open(address, { as: 'ada', size });
+    await page.locator('.inbox .item').first().click();
+    await message(page, 'R&D').getByText(`${attack} R&D`).waitFor();
+    for (const link of await page.locator('.post a').all()) await link.click({ noWaitAfter: true });
+    expect(await page.locator('.post a.attachment .title').textContent()).toBe(`${attack} `);
+    expect(await wasAttacked(page)).toBe(false);
+  }
+});
