@@ -119,6 +119,19 @@ test('a collection that is opened by its address shows each post once, and they 
   expect(await page.locator('.page.post .feed-post').getAttribute('data-post-id')).toBe(shown.at(-1));
 });
 
+test('a picture on a card opens in the viewer, and the text beside it opens the post', async () => {
+  const page = await app.open('/', { as: 'ada', size: 'phone' });
+  const update = page.locator(card, { has: page.locator('.media figure') }).first();
+  await update.scrollIntoViewIfNeeded();
+  await update.locator('.media figure:not(.loading)').click();
+  await page.locator('.pswp--open').waitFor();
+  await page.keyboard.press('Escape');
+  await page.locator('.pswp').waitFor({ state: 'detached' });
+  expect(await page.locator('.page.post').count()).toBe(0);
+  await update.locator('.headline-text').click();
+  await page.locator('.page.post .feed-post').waitFor();
+});
+
 test('a feed whose last post is deleted while somebody reads ends without asking for ever', async () => {
   const page = await app.open('/', { as: 'ada' });
   await page.getByRole('button', { name: 'Latest' }).click();

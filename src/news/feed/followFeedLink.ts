@@ -15,7 +15,8 @@ const handled = '.media figure, .media .video, .news-feed-post-link';
 /** Opens a clicked link of a news page: inside the client, or outside it. Running text has its own links. */
 export function followFeedLink(page: PageObject, event: MouseEvent, anchor: HTMLAnchorElement): void {
   if (opensElsewhere(event) || a11yUtil.cancelEventIfPrevented(event) || anchor.closest('.rich-text')) return;
-  if (navigationMgr.getPage() !== page || anchor.closest(handled)) {
+  // A link to a post can hold them.
+  if (navigationMgr.getPage() !== page || (event.target as Element).closest(handled)) {
     event.preventDefault();
     return;
   }

@@ -194,3 +194,18 @@ test('a comment is shown in the language of the reader and back, with the replie
   find('.action-retranslate').click();
   await vi.waitFor(() => expect(shown()).toBe('Hallo reply'));
 });
+
+test('somebody who has changed their name has the new one on their comments and answers, and nobody else has', () => {
+  const [old, other] = ['Ada', 'Bo'].map((firstName) => ({ id: firstName, firstName }) as SessionUser);
+  const replies = { data: [comment('r1', { author: old })], total: 1 };
+  const list = show();
+  list.render({
+    data: [comment('c2', { author: other, comments: replies }), comment('c1', { author: old })],
+    total: 2,
+  });
+  list.updateAuthor({ ...old, firstName: 'Eve' });
+  const names = [...document.querySelectorAll<HTMLElement>('[data-author]')].map(
+    ({ dataset }) => dataset.author,
+  );
+  expect(names).toEqual(['Eve', 'Bo', 'Eve']);
+});
