@@ -23,6 +23,7 @@ console.log(`
   ada     reads
   erik    writes and edits
   maria   administers
+  stefan  writes, but doesn't know the groups
   Their password is "${settings.password}", and every code "${settings.code}".
 `);
 

@@ -7,7 +7,8 @@ import type { FeedType, MenuNode } from '../../src/core/records/menu';
 import type { ChannelContentType, PostContent, PostSource } from '../../src/core/records/post';
 import type { UserConfig } from '../../src/core/records/user';
 
-export type Role = 'reader' | 'editor' | 'administrator';
+/** An author changes pages and posts, but doesn't look after groups. */
+export type Role = 'reader' | 'author' | 'editor' | 'administrator';
 
 /** A colleague, as stored; only those with a password can sign in. */
 export interface Person {
@@ -28,6 +29,8 @@ export interface Person {
   leftChannelIDs?: string[];
   avatar?: MediaImage | null;
   passwordHash?: string;
+  /** Was invited and has not signed in yet. */
+  isPending?: boolean;
 }
 
 export interface StoredChannel {

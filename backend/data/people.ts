@@ -10,6 +10,7 @@ const logins: Record<string, [login: string, role: Role]> = {
   okafor: ['ada', 'reader'],
   sandberg: ['erik', 'editor'],
   keller: ['maria', 'administrator'],
+  krause: ['stefan', 'author'],
 };
 /** Who doesn't want to be written to in the chat. */
 const withoutChat = ['maas'];
@@ -39,11 +40,12 @@ export function createPeople(password: string, now: Date): Person[] {
     const tone = Math.floor(chance(`${key} tone`) ** 2 * 6);
     // Every fourth colleague has not uploaded a picture yet.
     const avatar = chance(`${key} picture`) < 0.25 ? null : portrait(`${style}-${tone}-${index}`);
-    return createPerson(
+    const person = createPerson(
       key,
       { firstName, lastName, position, department, location, role: 'reader', login: key, avatar },
       now,
     );
+    return index % 80 === 79 ? { ...person, isPending: true } : person;
   });
   return [...written, ...others];
 }

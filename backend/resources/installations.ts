@@ -1,7 +1,10 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Installation, Plugin } from '../../src/core/records/installation';
 import type { Backend } from '../Backend';
 import { postsOf } from '../data/feed';
 import { findPeople } from '../data/findPeople';
+import type { Person } from '../data/World';
+import { originOf } from '../protocol/answers';
 import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
 import { notFound } from '../protocol/ServerError';
@@ -25,14 +28,41 @@ export function installations(server: FastifyInstance, { world }: Backend): void
     return installation;
   };
 
-  server.get<{ Querystring: { pluginId?: string } }>('/api/installations/managed', async (request) => {
-    const reader = readerOf(request);
-    const { pluginId } = request.query;
-    const all = [
-      ...[...world.channels.values()].map((channel) => showChannel(reader, channel)),
-      ...[...world.pages.values()].map((page) => showPage(reader, page)),
-    ];
-    return { data: mayEdit(reader) ? all.filter(({ pluginID }) => !pluginId || pluginID === pluginId) : [] };
+  const findManaged = (reader: Person): Installation[] => {
+    const channels = [...world.channels.values()].map((channel) => showChannel(reader, channel));
+    const pages = [...world.pages.values()].map((page) => showPage(reader, page));
+    return mayEdit(reader) ? [...channels, ...pages] : [];
+  };
+
+  server.get<{ Querystring: { pluginId?: string; query?: string } }>(
+    '/api/installations/managed',
+    async (request) => {
+      const { pluginId, query = '' } = request.query;
+      const titles = ({ config }: Installation) =>
+        Object.values(config?.localization ?? {}).map(({ title }) => ` ${title}`.toLowerCase());
+      const data = findManaged(readerOf(request)).filter(
+        (installation) =>
+          (!pluginId || installation.pluginID === pluginId) &&
+          titles(installation).some((title) => title.includes(` ${query.trim().toLowerCase()}`)),
+      );
+      return { data };
+    },
+  );
+
+  server.get('/api/plugins/managed', async (request): Promise<{ data: Plugin[] }> => {
+    const managed = findManaged(readerOf(request));
+    const origin = originOf(request);
+    const data = [...new Set(managed.map(({ pluginID }) => pluginID))].map((id) => {
+      const own = managed.filter(({ pluginID }) => pluginID === id);
+      // Only embedded sites come from elsewhere.
+      const sites = id === 'embed' ? own.map(({ targetURL = '/' }) => new URL(targetURL, origin).origin) : [];
+      return {
+        id,
+        trustedOrigins: [...new Set(sites)],
+        installations: { total: own.length, data: [] },
+      };
+    });
+    return { data };
   });
 
   server.get<WithID>('/api/installations/:id', async (request) => find(request));

@@ -26,7 +26,9 @@ export function users(server: FastifyInstance, { world, sessions, switches }: Ba
   server.get('/api/users', async (request) => {
     readerOf(request);
     const address = addressOf(request);
-    return pageOf(findPeople(world, address.searchParams.get('query')), address, showUser);
+    const { searchParams } = address;
+    const found = findPeople(world, searchParams.get('query'), searchParams.get('filter'));
+    return pageOf(found, address, showUser);
   });
 
   server.get<{ Params: { id: string } }>('/api/users/:id', async (request) => {

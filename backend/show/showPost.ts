@@ -11,6 +11,7 @@ export function showChannel(reader: Person, channel: StoredChannel): Channel {
     entityType: 'installation',
     pluginID: 'news',
     contentType: channel.contentType,
+    published: '2024-01-15T08:00:00.000Z',
     config: { localization: channel.title },
     rights: mayEdit(reader) ? ['CONTENT', 'CONTRIBUTE', 'SUBSCRIBE'] : ['SUBSCRIBE'],
     displayAuthor: true,

@@ -4,11 +4,17 @@ import type { Person, Role, World } from '../data/World';
 
 const rights: Record<Role, string[]> = {
   reader: [],
+  author: ['CONTRIBUTE'],
   editor: ['CONTRIBUTE'],
   administrator: ['CONTRIBUTE', 'ACCESS_ADMIN', 'CREATE_INSTALLATION'],
 };
 
-const roleTypes: Record<Role, string> = { reader: 'user', editor: 'editor', administrator: 'admin' };
+const roleTypes: Record<Role, string> = {
+  reader: 'user',
+  author: 'author',
+  editor: 'editor',
+  administrator: 'admin',
+};
 
 /** A colleague as everybody sees them. */
 export function showUser(person: Person): User {
@@ -22,7 +28,7 @@ export function showUser(person: Person): User {
     avatar,
     profile: { ...shared, publicEmailAddress: email, avatar },
     created: person.joined,
-    status: 'activated',
+    status: person.isPending ? 'pending' : 'activated',
     enabled: true,
     chatOptOut: person.config.chatOptOut,
     role: { type: roleTypes[person.role] },
@@ -53,6 +59,9 @@ const hasOnlyCode = ({ email }: Person) => email.endsWith('@codes.invalid');
 
 /** Whether the person may write in channels and change other people's posts. */
 export const mayEdit = (person: Person) => person.role !== 'reader';
+
+/** Whether the person looks after the company's groups. */
+export const mayManageGroups = (person: Person) => mayEdit(person) && person.role !== 'author';
 
 /** Somebody who liked or took note of something. */
 export function showReaction(world: World, personID: string): Reaction {
