@@ -14,10 +14,11 @@ export function AppLinks() {
     const isUpdate = isNative && type === 'directDownloadPage' && authMgr.isUpdateAvailable();
     if (isHidden && !isUpdate) return null;
     const verb = isUpdate ? 'update' : isNative ? 'rate' : 'download';
+    // The page for downloads is part of the web client only.
     return links.map(({ platform, link }) => (
       <Entry
         key={`${type} ${platform}`}
-        href={link}
+        href={isNative && link.startsWith('/download/') ? authMgr.getWebURL() + link : link}
         className={`default-link-handling platform-${platform}`}
         data-platform={platform}
         isMarked={isUpdate}

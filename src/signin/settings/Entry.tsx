@@ -1,16 +1,24 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, MouseEvent } from 'react';
 import { sanitizeURL } from '../../core/dom/sanitize';
+import { vel } from '../../core/root/vel';
+import { openLink } from '../../toolkit/links/openLink';
 
 interface EntryProps extends ComponentProps<'a'> {
   /** Draws attention to the entry. */
   isMarked?: boolean;
 }
 
-/** An entry that leads on. The frame of the page opens the link, within the app or outside. */
+/** The phone app shows other sites over the page. Everything else is opened by the page's frame. */
+function openOverPage(event: MouseEvent<HTMLAnchorElement>): void {
+  const isPage = event.currentTarget.getAttribute('href')?.startsWith('/');
+  if (vel.native && !isPage) openLink({ title: '', animation: 'slide-bottom', iosNavbar: false }, event);
+}
+
+/** An entry that leads on, within the app or outside. */
 export function Entry({ href, className = '', isMarked, children, ...attributes }: EntryProps) {
   const classes = `item with-arrow clickable ${className} ${isMarked ? 'with-marker' : ''}`;
   return (
-    <a className={classes.trim()} href={sanitizeURL(href)} {...attributes}>
+    <a className={classes.trim()} href={sanitizeURL(href)} onClick={openOverPage} {...attributes}>
       {children}
       {isMarked && <span className="marker" />}
     </a>

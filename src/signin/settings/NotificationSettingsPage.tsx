@@ -25,7 +25,7 @@ function NotificationSwitches({ sections }: { sections: Section[] }) {
     onSaved: () => getGrowlAdapter().show(translate('settings.notifications.change'), { type: 'success' }),
   });
   if (sections.length === 0)
-    return <p className="blankslate">{translate('settings.notifications.blankslate')}</p>;
+    return <p className="blank-slate">{translate('settings.notifications.blankslate')}</p>;
   return sections.map(({ id, toggles }) => (
     <section key={id} className={`ma-list settings-group notifications-${id}`} data-section-id={id}>
       <h2>{translate(`settings.notifications.${id}.title`)}</h2>

@@ -5,14 +5,13 @@ import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { i18n } from '../../core/texts/i18n';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
-import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { chatOptOutCheck } from './chatOptOutCheck';
 import { Entry } from './Entry';
 import { LegalEntries } from './LegalEntries';
 import { getSections } from './notificationSections';
 import { SignOutItem } from './SignOutItem';
 import { hasTutorial, SupportEntries, TutorialEntry } from './SupportEntries';
-import './settings.css';
+import { UserSettingsPage } from './UserSettingsPage';
 
 /** Whether only this page leads phones to the channels, as the menu there has no room for them. */
 const hasChannelEntry = () =>
@@ -105,16 +104,12 @@ function Entries() {
 }
 
 /** The settings of the signed-in user; for visitors what the app says of itself. */
-export class SettingsPage extends ComponentPage {
+export class SettingsPage extends UserSettingsPage {
   override title = i18n.get(`${this.id}.title`);
   readonly afterClose = chatOptOutCheck;
 
   constructor() {
     super(authMgr.hasUser() ? 'settings' : 'about');
-  }
-
-  override get classNames() {
-    return 'settings';
   }
 
   /** On iOS the settings are closed, for they are no step on the way from the page below. */

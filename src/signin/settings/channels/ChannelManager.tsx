@@ -41,7 +41,9 @@ function ChannelChooser({ tree }: { tree: ChannelEntry[] }) {
         // A search begins with all folders open, and its end closes them.
         <ChannelList key={String(Boolean(query))} {...{ entries, followed, query }} onChoose={choose} />
       ) : (
-        <p className="blankslate">{translate(`channelManager.blankslate.${query ? 'search' : 'default'}`)}</p>
+        <p className="blank-slate">
+          {translate(`channelManager.blankslate.${query ? 'search' : 'default'}`)}
+        </p>
       )}
     </>
   );
