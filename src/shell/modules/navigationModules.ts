@@ -22,8 +22,7 @@ export const navigationModules: ModuleLoaders = {
     import('../../navigation/notifications/initializeNotifications').then(
       (module) => module.initializeNotifications,
     ),
-  'corvane.ui.nav.toolbar': () =>
-    import('../../navigation/toolbar/toolbar').then((module) => module.default),
+  'corvane.ui.nav.toolbar': () => import('../../navigation/toolbar/toolbar').then((module) => module.default),
   'vel.notificationsMgr': () =>
     import('../../navigation/notifications/NotificationsManager').then(
       (module) => module.notificationsManager,
