@@ -1,5 +1,5 @@
 import { contentBlocks } from '../../core/dom/contentBlocks';
-import { UserProfileCard } from '../widgets/userProfile/UserProfileCard';
+import { OnDemand } from '../../shell/routed/OnDemand';
 import type { BlockDefinition } from './BlockDefinition';
 import { createContentBlockElement } from './ContentBlockElement';
 
@@ -13,7 +13,9 @@ export const userProfileBlock: BlockDefinition = {
       static observedAttributes = contentBlocks['user-profile-block'];
 
       renderContent() {
-        return <UserProfileCard userId={this.getAttribute('user-id') || undefined} />;
+        return (
+          <OnDemand name="UserProfileCard" props={{ userId: this.getAttribute('user-id') || undefined }} />
+        );
       }
     },
 };

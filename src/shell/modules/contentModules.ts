@@ -10,6 +10,8 @@ export const contentModules: ModuleLoaders = {
     import('../../content/routed/RoutedPluginPage').then((module) => module.RoutedPluginPage),
   RoutedStaticPage: () =>
     import('../../content/routed/RoutedStaticPage').then((module) => module.RoutedStaticPage),
+  UserProfileCard: () =>
+    import('../../content/widgets/userProfile/UserProfileCard').then((module) => module.UserProfileCard),
   contentBlockRegistry: () =>
     import('../../content/blocks/ContentBlockRegistry').then((module) => module.contentBlockRegistry),
   'vel.ui.staticPage': () => import('../../content/pages/StaticPage').then((module) => module.StaticPage),

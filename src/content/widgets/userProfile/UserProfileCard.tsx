@@ -89,3 +89,9 @@ function UserNotFound({ reload }: { reload?: () => void }) {
     </div>
   );
 }
+
+declare module '../../../core/registry/modules' {
+  interface RegistryModules {
+    UserProfileCard: typeof UserProfileCard;
+  }
+}

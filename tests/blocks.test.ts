@@ -1,0 +1,117 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { groupID } from '../backend/data/groups';
+import { idOf } from '../backend/data/ids';
+import { links } from '../backend/data/pages/markup';
+import { wasAttacked } from './harness/hostileColleague';
+import { type App, type OpenOptions, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterEach(() => app.switches.clear());
+afterAll(() => app?.close());
+
+const open = (name: string, options: OpenOptions = {}) =>
+  app.open(`/content/page/${idOf(`menu ${name}`)}`, { as: 'ada', ...options });
+const goTo = (page: Page, name: string) =>
+  page.evaluate((path) => window.NavigationMgr.goTo(path), `/content/page/${idOf(`menu ${name}`)}`);
+
+test.each(['phone', 'desktop'] as const)(
+  'on a %s, panels within panels open with sharp pictures, and are there again after a step back',
+  async (size) => {
+    const page = await open('questions', { size });
+    const outer = page.getByRole('button', { name: 'Where do I get my work clothes?' });
+    const inner = page.getByRole('button', { name: 'And if they don’t fit?' });
+    expect(await inner.isVisible()).toBe(false);
+    await outer.click();
+    await inner.click();
+    const picture = page.getByRole('button', { name: 'The sewing corner' });
+    await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(1000);
+
+    await goTo(page, 'join-in');
+    await page.getByText('Everybody can join these groups').waitFor();
+    if (size === 'phone') await page.getByRole('button', { name: 'Back' }).last().click();
+    else await page.goBack();
+    if (!(await inner.isVisible())) await outer.click();
+    await inner.waitFor();
+    expect(await page.locator('accordion-block [data-panel]').count()).toBe(5);
+  },
+);
+
+test('who joins a group by a double click joins it once, and sees what is for the group', async () => {
+  const page = await open('join-in');
+  const joining: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('/api/groups/')) joining.push(request.method());
+  });
+  const join = page.getByRole('button', { name: 'Run with us' });
+  const leave = page.getByRole('button', { name: 'Stop running' });
+  expect(await page.getByText('We meet on Tuesdays').count()).toBe(0);
+  await join.dblclick();
+  await page.getByText('We meet on Tuesdays').waitFor();
+  expect(joining).toEqual(['PUT']);
+  await expect.poll(() => leave.evaluate((button) => button === document.activeElement)).toBe(true);
+
+  const call = `DELETE /api/groups/${groupID('running')}/users/${idOf('person okafor')}`;
+  app.switches.set({ call, answer: 'overloaded' });
+  await leave.click();
+  await page.getByRole('alert').getByText('This group is unavailable').waitFor();
+  app.switches.clear();
+  await leave.click();
+  await join.waitFor();
+});
+
+test.each(['slow', 'overloaded'] as const)(
+  'the news come while the list of other makers’ blocks is %s',
+  async (answer) => {
+    app.switches.set({ call: 'GET /api/widgets', answer, delay: 60_000 });
+    const page = await app.open('/', { as: 'ada' });
+    await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+    await goTo(page, 'questions');
+    await page.getByRole('button', { name: 'When is the next party?' }).waitFor();
+  },
+);
+
+test('tiles with long words and hostile ones fit into a narrow phone', async () => {
+  const attack = '<img src=x onerror="window.wasAttacked = true">';
+  const words = [
+    'Arbeitsunfähigkeitsbescheinigung',
+    'Reisekostenabrechnungsformular',
+    'Betriebsvereinbarungen',
+    attack,
+    'Schichtplan',
+  ];
+  const tiles = links(
+    'tiles',
+    words.map((title) => ({ icon: 'h', title, link: 'javascript:window.wasAttacked=true' })),
+  );
+  const record = app.world.pages.get(idOf('page working-time'));
+  if (record) record.contents = { en_US: { title: 'Working time', content: tiles } };
+  const page = await open('working-time', { size: 'phone' });
+  await page.setViewportSize({ width: 360, height: 700 });
+  await page.getByText('Schichtplan').click();
+  const overflowing = await page
+    .locator('.quick-links-widget li')
+    .evaluateAll(
+      (items) =>
+        items.filter(
+          (item) => item.scrollWidth > item.clientWidth || item.getBoundingClientRect().right > innerWidth,
+        ).length,
+    );
+  expect([overflowing, await wasAttacked(page)]).toEqual([0, false]);
+});
+
+test('the menu on a page opens folders by keyboard, and leads to their pages', async () => {
+  const page = await open('welcome');
+  const folder = page.locator('.navigation-widget').getByRole('button', { name: 'Sites' });
+  const entry = page.locator('.navigation-widget').getByRole('link', { name: 'Plant Kassel' });
+  await folder.press('Enter');
+  await entry.press('Enter');
+  await page.getByText('Four hundred people build heat pumps here').waitFor();
+});
+
+test('blocks complain about nothing', () => {
+  expect(app.errors.filter((error) => !error.includes('503'))).toEqual([]);
+});
