@@ -53,7 +53,7 @@ export class LateSave<Choice> {
 
 /**
  * What people see of such a choice: their own while it isn't saved, else what the server has; and the function that
- * changes it. What was changed just before the component is removed is saved, too.
+ * changes it. What was changed just before the component is removed, or the window closed, is saved, too.
  */
 export function useLateSave<Choice>(
   saved: Choice,
@@ -77,7 +77,14 @@ export function useLateSave<Choice>(
     });
     return lateSave;
   });
-  useEffect(() => () => save.finish(), [save]);
+  useEffect(() => {
+    const finish = () => save.finish();
+    window.addEventListener('pagehide', finish);
+    return () => {
+      window.removeEventListener('pagehide', finish);
+      finish();
+    };
+  }, [save]);
 
   const change = (update: (before: Choice) => Choice) => {
     latest.current = update(latest.current);
