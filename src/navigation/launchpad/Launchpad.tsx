@@ -1,7 +1,7 @@
 import { useEffect, useId, useRef } from 'react';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
-import { IconButton } from '../../toolkit/icons/IconButton';
+import { Icon } from '../../toolkit/icons/Icon';
 import type { LaunchpadApp } from './LaunchpadApp';
 import { LaunchpadAppList } from './LaunchpadAppList';
 import './launchpad.css';
@@ -26,7 +26,7 @@ function LaunchpadContent({ apps }: { apps: LaunchpadApp[] }) {
 
 function LaunchpadMenu({ apps }: { apps: LaunchpadApp[] }) {
   const id = useId();
-  const button = useRef<HTMLSpanElement>(null);
+  const button = useRef<HTMLButtonElement>(null);
   const panel = useRef<HTMLElement>(null);
   const translate = useTranslate();
 
@@ -40,9 +40,15 @@ function LaunchpadMenu({ apps }: { apps: LaunchpadApp[] }) {
 
   return (
     <>
-      <span ref={button}>
-        <IconButton name="allSpaces" label={translate('launchpad.title')} popoverTarget={id} />
-      </span>
+      <button
+        ref={button}
+        type="button"
+        className="launchpad-button"
+        aria-label={translate('launchpad.title')}
+        popoverTarget={id}
+      >
+        <Icon name="allSpaces" />
+      </button>
       <nav
         ref={panel}
         id={id}
