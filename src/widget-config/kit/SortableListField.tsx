@@ -37,8 +37,8 @@ interface SortableListFieldProps {
   name: string;
   /** Message id. */
   addItemLabel: string;
-  /** Draws the fields of an entry, whose names begin with the given one, such as "panels.2". */
-  renderItem: (name: string, index: number) => ReactNode;
+  /** Draws the fields of an entry; their names begin with the given one, such as "panels.2", which changes as it moves. */
+  renderItem: (name: string, item: { id: string }) => ReactNode;
   /** In pixels. */
   itemHeight?: number;
   maxItemsBeforeScroll?: number;
@@ -81,9 +81,9 @@ export function SortableListField({
               maxHeight={itemHeight * maxItemsBeforeScroll}
               onMove={move}
             >
-              {(_, index) => (
+              {(item, index) => (
                 <>
-                  {renderItem(`${name}.${index}`, index)}
+                  {renderItem(`${name}.${index}`, item)}
                   <TrashButton
                     type="button"
                     name="trash"
