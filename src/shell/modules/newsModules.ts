@@ -10,6 +10,7 @@ export const newsModules: ModuleLoaders = {
   'vel.ui.archive': () =>
     import('../../news/classic/classicArchivePage').then((module) => module.classicArchivePage),
   'vel.ui.feed': () => import('../../news/classic/ClassicFeedPage').then((module) => module.ClassicFeedPage),
+  'vel.ui.menuPage': () => import('../../news/folder/MenuFolderPage').then((module) => module.MenuFolderPage),
   'vel.ui.post': () =>
     import('../../news/classic/post/classicPostPage').then((module) => module.classicPostPage),
   'vel.ui.rendering.CommentsRenderer': () =>
