@@ -12,7 +12,7 @@ const getAddress = (file: NonNullable<Draft['file']>) =>
 /** Shows the file that goes with a message: a picture as it is, others by their names. */
 export class FilePreview {
   private file: Draft['file'] = null;
-  private elements: HTMLElement[] = [];
+  private preview?: HTMLElement;
   private address?: string | null;
 
   constructor(
@@ -23,7 +23,7 @@ export class FilePreview {
   show(file: Draft['file']): void {
     if (file === this.file) return;
     this.file = file;
-    for (const element of this.elements) element.remove();
+    this.preview?.remove();
     if (this.address) URL.revokeObjectURL(this.address);
     this.address = undefined;
     const isImage = Boolean(file?.type?.startsWith('image'));
@@ -33,10 +33,10 @@ export class FilePreview {
     if (!file) return;
 
     const preview = domUtil.createEl('div', 'preview', null, null, this.holder);
-    this.elements = [preview, this.holder.appendChild(createRemoveButton())];
+    this.preview = preview;
     if (isImage) void this.showPicture(file, preview);
-    else
-      preview.textContent = file instanceof File ? file.name : i18n.get('widget.chat.inbox.attachment.video');
+    else preview.append(file instanceof File ? file.name : i18n.get('widget.chat.inbox.attachment.video'));
+    preview.append(createRemoveButton());
   }
 
   private async showPicture(file: NonNullable<Draft['file']>, preview: HTMLElement): Promise<void> {

@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { hasDialogMarker } from '../../core/navigation/addresses';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Conversation } from '../../core/records/conversation';
 import type { Installation } from '../../core/records/installation';
@@ -333,9 +334,9 @@ export class Inbox implements ConversationOwner {
   /** Names a conversation that has opened by itself in the address, unless the reader is on the way to another page. */
   private async nameInAddress(conversationID: string): Promise<void> {
     const { clientView } = this.options;
-    // The chat may still be on its way itself.
-    do await wait(10);
-    while (navigationMgr.attempt?.page === clientView);
+    // The chat may still be on its way itself, or a dialog has its own entry in the browser's history.
+    do await wait(20);
+    while (navigationMgr.attempt?.page === clientView || hasDialogMarker(window.location.pathname));
     const path = getConversationPath(clientView, conversationID);
     const isWanted = conversationID === this._activeConversationID && navigationMgr.page === clientView;
     if (!isWanted || navigationMgr.attempt || `/${navigationMgr.getCurrentURL()}` === path) return;
