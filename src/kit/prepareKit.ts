@@ -13,10 +13,13 @@ import { i18n } from '../core/texts/i18n';
 import { mergeClientColors } from '../toolkit/theme/mergeClientColors';
 import '../shell/modules';
 
-const texts = import.meta.glob<Record<string, string>>('../resources/en_US/*.json', {
-  eager: true,
-  import: 'default',
-});
+const texts = import.meta.glob<Record<string, string>>(
+  ['../resources/en_US/*.json', '../resources/en_US/editor/*.json'],
+  {
+    eager: true,
+    import: 'default',
+  },
+);
 
 /**
  * Gives the kit what start-up gives pages: texts, modules, and the demonstration branch's colours. The address shows a

@@ -126,8 +126,8 @@ export function IconMenu({
       {Object.entries(choices).map(([name, char]) => {
         const label = translate(`icon-picker.icon.${name}`);
         return (
-          <button key={name} {...option(char, char === chosen)} aria-label={label} title={label}>
-            <Icon char={char} />
+          <button key={name} {...option(char, char === chosen)} title={label}>
+            <Icon char={char} label={label} />
           </button>
         );
       })}

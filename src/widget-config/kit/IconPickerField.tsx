@@ -46,6 +46,8 @@ export function IconPickerField({
   const chosen = value || (isClearable ? undefined : IconGlyph.home);
   const icon = Object.entries(choices).find(([, char]) => char === chosen)?.[0];
 
+  const label = `${translate('icon-picker.label')}: ${translate(icon ? `icon-picker.icon.${icon}` : 'icon-picker.no-icon')}`;
+
   useLayoutEffect(() => {
     if (!isComponentVisible) return;
     const [current, first] = ['[aria-selected="true"]', 'button'].map((selector) =>
@@ -69,10 +71,10 @@ export function IconPickerField({
         style={{ height }}
         aria-haspopup="listbox"
         aria-expanded={isComponentVisible}
-        aria-label={`${translate('icon-picker.label')}: ${translate(icon ? `icon-picker.icon.${icon}` : 'icon-picker.no-icon')}`}
+        aria-label={chosen ? undefined : label}
         onClick={() => setIsComponentVisible(!isComponentVisible)}
       >
-        <Icon char={chosen} />
+        <Icon char={chosen} label={label} />
         <Icon name="dropdownArrow" style={{ marginInlineStart: 'auto', fontSize: 9 }} />
       </Control>
       {isComponentVisible && anchor.current && (

@@ -12,9 +12,11 @@ const Tiles = styled.div`
 
 const Tile = styled(SelectionInput)`
   flex: 1;
-  padding: var(--space-2);
+  min-width: 0;
+  padding: var(--space-2) var(--space-1);
   border: 1px solid var(--line-strong);
   border-radius: var(--radius-s);
+  font-size: var(--text-s);
   font-weight: normal;
   text-align: center;
 
