@@ -28,6 +28,7 @@ import { openLinks } from './resources/openLinks';
 import { otherSites } from './resources/otherSites';
 import { posts } from './resources/posts';
 import { sessions } from './resources/sessions';
+import { statistics } from './resources/statistics';
 import { subscriptions } from './resources/subscriptions';
 import { switchBoard } from './resources/switchBoard';
 import { system } from './resources/system';
@@ -83,6 +84,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       unreadMarkers,
       notifications,
       launchpad,
+      statistics,
       system,
       movingImage,
     ]) {

@@ -29,6 +29,7 @@ const flagsOn = [
   'notification_center',
   'launchpad',
   'preview_client_toolbar',
+  'ostrelan_reach_visualization',
 ];
 
 /** Reads the settings; `DEMO_FLAGS=launchpad,-session_header` switches one flag on and another off. */

@@ -137,6 +137,8 @@ export interface World {
   notificationsSeen: Map<string, string>;
   /** "Person post" or "person comment" → when the person came to like it. */
   likeTimes: Map<string, string>;
+  /** Post → its readers, once for each visit, and how often it was shared. */
+  reach: Map<string, { visits: string[]; shares: number }>;
   uploads: Map<string, Upload>;
   /** Pieces of the videos that are being uploaded. */
   videoUploads: Map<string, Buffer[]>;

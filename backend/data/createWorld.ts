@@ -34,6 +34,7 @@ export function createWorld(
     notificationMarks: new Map(),
     notificationsSeen: new Map([['everybody', new Date(now.getTime() - 45 * 60_000).toISOString()]]),
     likeTimes: new Map(),
+    reach: new Map(),
     uploads: new Map(documents),
     videoUploads: new Map(),
   };

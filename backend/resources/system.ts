@@ -13,9 +13,4 @@ export function system(server: FastifyInstance, { world }: Backend): void {
   server.get('/api/widgets', async () => ({
     data: [{ url: '/demo/countdown.js', elements: ['countdown-block'], attributes: ['until', 'event'] }],
   }));
-
-  // The demonstration keeps no statistics.
-  for (const path of ['/tracking/event', '/api/tracking/view/:kind/:id']) {
-    server.post(path, async (_request, reply) => reply.code(204).send());
-  }
 }

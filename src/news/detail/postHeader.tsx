@@ -1,6 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import type { PageObject } from '../../core/navigation/PageObject';
 import type { Post } from '../../core/records/post';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -82,10 +81,4 @@ function createStatisticsLink({ type }: NewsPostPage, post: Post, isSecond: bool
 /** Shows how many people a post has reached. */
 function openStatistics(postID: string): void {
   zarn.load('vel.ui.statistics').then((statistics) => statistics.show({ postID }), defaultOnError);
-}
-
-declare module '../../core/registry/modules' {
-  interface RegistryModules {
-    'vel.ui.statistics': PageObject;
-  }
 }

@@ -17,5 +17,7 @@ export const newsModules: ModuleLoaders = {
     import('../../news/comments/classic/CommentsRenderer').then((module) => module.CommentsRenderer),
   'vel.ui.rendering.FeedRenderer': () =>
     import('../../news/classic/FeedRenderer').then((module) => module.FeedRenderer),
+  'vel.ui.statistics': () =>
+    import('../../news/statistics/StatisticsPage').then((module) => module.statisticsPage),
   'vel.ui.userList': () => import('../../news/userList/userList').then((module) => module.userList),
 };

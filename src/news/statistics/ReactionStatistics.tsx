@@ -1,0 +1,76 @@
+import { useQuery } from '@tanstack/react-query';
+import { queryClient } from '../../core/cache/queryClient';
+import { zarn } from '../../core/registry/zarn';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { useTheme } from '../../toolkit/theme/useTheme';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { postsApi } from '../post/postsApi';
+import { StatisticsDonut } from './StatisticsDonut';
+import { StatisticsSection } from './StatisticsSection';
+import { FACES, StatisticsUserLinks } from './StatisticsUserLinks';
+import { getPercentage } from './statistics';
+
+interface ReactionStatisticsProps {
+  postID: string;
+  /** How many people have opened the post. */
+  viewers: number;
+}
+
+const kinds = {
+  acknowledges: { request: 'getPostAcknowledgements', colour: 'greenLight', icon: 'checkmark' },
+  likes: { request: 'getPostLikes', colour: 'orangeDark', icon: 'happiness' },
+} as const;
+
+/** The share of readers who did something with the post, and the first of them. */
+function ReactionStatistics({
+  kind,
+  postID,
+  viewers,
+}: ReactionStatisticsProps & { kind: keyof typeof kinds }) {
+  const translate = useTranslate();
+  const { colors } = useTheme();
+  const { request, colour, icon } = kinds[kind];
+  const query = {
+    queryKey: ['statistics', postID, kind],
+    queryFn: ({ signal }: { signal: AbortSignal }) => postsApi[request](postID, { limit: FACES }, signal),
+    staleTime: Number.POSITIVE_INFINITY,
+    gcTime: 0,
+  };
+  const { data: answer, isError } = useQuery(query, queryClient);
+  if (isError || (answer && !answer.data)) return null;
+
+  const count = answer?.total ?? 0;
+  const percentage = getPercentage(count, viewers);
+  const openList = () => {
+    zarn.load('vel.ui.userList').then((userList) => userList.show({ postID, type: kind }), defaultOnError);
+  };
+  return (
+    <StatisticsSection type={kind} colour={colors[colour]}>
+      {answer && (
+        <>
+          <StatisticsDonut
+            percentage={percentage}
+            icon={icon}
+            caption={translate(`statistics.${kind}.caption`, percentage)}
+          />
+          <StatisticsUserLinks
+            title={translate(`statistics.${kind}.users`)}
+            users={answer.data.flatMap(({ user }) => user ?? [])}
+            count={count}
+            onClick={openList}
+          />
+        </>
+      )}
+    </StatisticsSection>
+  );
+}
+
+/** Who has confirmed the post. Of a post that nobody has opened there is nothing to say. */
+export function AcknowledgementsStatistics(props: ReactionStatisticsProps) {
+  return props.viewers > 0 && <ReactionStatistics kind="acknowledges" {...props} />;
+}
+
+/** Who likes the post; people can do so in the feed, without opening it. */
+export function LikesStatistics({ postID, viewers }: ReactionStatisticsProps) {
+  return <ReactionStatistics kind="likes" postID={postID} viewers={Math.max(1, viewers)} />;
+}
