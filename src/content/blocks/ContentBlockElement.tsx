@@ -36,7 +36,7 @@ export function createContentBlockElement(win: BlockWindow) {
       if (this.isInitRendered) this.renderView();
     }
 
-    /** Whether it belongs into the document where it stands. A widget that is still to come draws its blocks itself. */
+    /** Whether this reader may see it here. */
     get isVisible(): boolean {
       return true;
     }
@@ -45,7 +45,7 @@ export function createContentBlockElement(win: BlockWindow) {
       renderInto(this, <ClientThemeProvider>{this.renderContainer()}</ClientThemeProvider>);
     }
 
-    /** Takes the place of what is stored in it. */
+    /** Puts the view in the place of what is stored in it. */
     attach(): void {
       this.storedNodes = [...this.childNodes];
       this.replaceChildren();
@@ -64,11 +64,12 @@ export function createContentBlockElement(win: BlockWindow) {
     }
 
     /**
-     * A moment later: an element that moves leaves and comes at once, and components can't be drawn while the framework
-     * puts a text into the page.
+     * Shows the view or gives it up, a moment later: an element that moves leaves and comes at once, and components can't
+     * be drawn while the framework puts a text into the page.
      */
     private followDocument(): void {
       queueMicrotask(() => {
+        // A widget that is still to come takes its blocks along.
         const isShown = this.isConnected && !this.closest(placeholderSelector);
         if (isShown && !this.isInitRendered) {
           if (this.isVisible) this.attach();

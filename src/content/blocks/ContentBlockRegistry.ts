@@ -59,7 +59,13 @@ export class ContentBlockRegistry {
   }
 
   defineBlocks(): void {
-    for (const definition of contentBlockCatalog.getBlocks()) this.defineBlock(definition);
+    for (const definition of contentBlockCatalog.getBlocks()) {
+      try {
+        this.defineBlock(definition);
+      } catch (error) {
+        console.error(`The block "${definition.name}" stays as it is stored`, error);
+      }
+    }
   }
 
   /** What the editor's engine lets pass in a text. */

@@ -2,12 +2,14 @@ import '../../shell/modules';
 import { expect, test } from 'vitest';
 import { domUtil } from '../../core/dom/domUtil';
 import { zarn } from '../../core/registry/zarn';
+import { fakeServer } from '../../core/requests/fakeServer';
 import { storeWidgets } from './editor/storeWidgets';
 import { storedExamples } from './storedExamples';
 import { placeholderSelector } from './storedWidget';
 import { WidgetMgr } from './WidgetMgr';
 
 test.each(Object.entries(storedExamples))('an edited page keeps %s as it was stored', async (_, markup) => {
+  fakeServer(() => ({ body: { id: 'none' } }));
   zarn.setModule('renderWidgetOverlayMenu', () => domUtil.createEl('menu', null, 'Edit'));
   const text = domUtil.createEl('div', null, `<p>Before</p>${markup}<p>After</p>`);
   const stored = text.innerHTML;

@@ -43,6 +43,7 @@ export function GroupSubscriptionButton({ groupId, ...look }: GroupSubscriptionB
       navigationMgr.refreshAllPages();
       void authMgr.refreshMenu();
     } catch {
+      a11yUtil.focusElementSelector = null;
       new Growl(translate('widgets.group-subscription.error'));
     }
   });

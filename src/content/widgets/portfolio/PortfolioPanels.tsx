@@ -5,6 +5,9 @@ import './portfolio.css';
 import { type StoredPanel, wrapperClass } from './storedPanels';
 import { type CropRectangle, urlTransform } from './urlTransform';
 
+/** The branch's own styles know the parts of a card by these names. */
+const panelClass = 'ui-commons__portfolio-widget__panel-';
+
 interface PortfolioPanelsProps {
   panels: StoredPanel[];
   isEditor?: boolean;
@@ -16,11 +19,18 @@ export function PortfolioPanels({ panels, isEditor }: PortfolioPanelsProps) {
     <div className={wrapperClass}>
       {panels.map((panel, index) => {
         const link = sanitizeURL(panel.url);
-        const content = <PanelContent panel={panel} isEditor={isEditor} isLink={Boolean(link)} />;
+        const isLink = Boolean(link) && !isEditor;
+        const content = <PanelContent {...{ panel, isEditor, isLink }} />;
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: the cards never change their places.
-          <div key={index} className="portfolio-panel" data-panel-link={link}>
-            {link && !isEditor ? <a href={link}>{content}</a> : content}
+          <div key={index} className={`${panelClass}wrapper`} data-panel-link={link}>
+            {isLink ? (
+              <a href={link} className={`${panelClass}link`}>
+                {content}
+              </a>
+            ) : (
+              content
+            )}
           </div>
         );
       })}
@@ -42,6 +52,7 @@ function PanelContent({ panel, isEditor, isLink }: PanelContentProps) {
   const write = (part: 'title' | 'description', markup = '') => (
     <div
       {...{ [`data-panel-${part}`]: '' }}
+      className={panelClass + (isEditor ? `editable-${part}` : part)}
       contentEditable={isEditor || undefined}
       data-placeholder={isEditor ? translate(`widgets.portfolio.placeholder-${part}`) : undefined}
       // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned with the page that it is part of.
@@ -52,13 +63,19 @@ function PanelContent({ panel, isEditor, isLink }: PanelContentProps) {
     <>
       {source && (
         // The text of a link already says what its picture shows.
-        <img src={source} alt={isLink ? '' : sanitizeFlat(title)} width={crop?.width} height={crop?.height} />
+        <img
+          src={source}
+          alt={isLink ? '' : sanitizeFlat(title)}
+          width={crop?.width}
+          height={crop?.height}
+          className={`${panelClass}image`}
+        />
       )}
-      <div className="portfolio-panel-text">
+      <div className={`${panelClass}text-wrapper`}>
         {write('title', title)}
         {write('description', description)}
       </div>
-      {isLink && <Icon name="down" />}
+      {isLink && <Icon name="down" className={`${panelClass}chevron-icon`} />}
     </>
   );
 }

@@ -1,8 +1,8 @@
 import { parseMarkup } from '../../../core/dom/parseMarkup';
-import { sanitizeURL } from '../../../core/dom/sanitize';
 import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import { zarn } from '../../../core/registry/zarn';
+import { sanitizeLinkElAttributes } from '../../../toolkit/links/sanitizeLinkElAttributes';
 import { ContentWidget } from '../ContentWidget';
 import { showStoredForm } from '../editor/showStoredForm';
 import { hasCurrentDesign } from '../settings/hasCurrentDesign';
@@ -75,7 +75,7 @@ export class QuickLinks extends ContentWidget<Option> {
     for (const link of root.querySelectorAll<HTMLAnchorElement>('ul > li > a')) {
       link.target = '_blank';
       link.classList.add('clickable');
-      link.href = sanitizeURL(link.getAttribute('href'));
+      sanitizeLinkElAttributes(link);
     }
     root.classList.toggle('design-2', design === '2');
     const isHorizontal = direction === 'horizontal';
