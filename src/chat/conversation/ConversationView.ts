@@ -216,9 +216,10 @@ export class ConversationView implements PageObject {
       },
       onError: (error, isSilent) => {
         frame.hideLoading();
-        if (!isSilent) defaultOnError(error);
         if (error.type === 'NotFoundException' && this.inbox) this.inbox.removeConversation(conversationID);
         else if (!isSilent && !this.conversation?.messages) frame.showFailure(() => this.tryAgain());
+        // A toast would go with the conversation that closes.
+        if (!isSilent) void whenStill().then(() => defaultOnError(error));
       },
     });
   }

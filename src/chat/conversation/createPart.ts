@@ -10,7 +10,7 @@ import { formatBytes } from '../../core/util/byteSize';
 import '../../toolkit/text/attachments.css';
 import { parseURLs } from '../../toolkit/text/parseURLs';
 import { cssURL } from '../../toolkit/theme/css';
-import { getPartKind, type PartKind } from '../records/messageParts';
+import { getPartKind, getPartText, type PartKind } from '../records/messageParts';
 
 const { createEl } = domUtil;
 
@@ -51,7 +51,7 @@ const creators: Record<PartKind, CreatePart> = {
         'data-full-url': mediaUtil.resizeImage(sanitizeURL(url), fullLimits),
         'data-full-width': fullSize.width,
         'data-full-height': fullSize.height,
-        title: caption?.body,
+        title: getPartText(caption),
         tabindex: 0,
         role: 'button',
         'aria-label': i18n.get('widget.chat.inbox.attachment.image'),

@@ -316,12 +316,15 @@ export class Inbox implements ConversationOwner {
   }
 
   private closeConversation(): void {
+    const { conversation: view } = this;
     this._activeConversationID = undefined;
-    if (vel.mobile) void this.closeOverlays();
-    else {
-      this.conversation.dispose(true);
-      this.conversation.widget?.classList.add('hidden');
+    if (navigationMgr.history.includes(view)) {
+      void this.closeOverlays();
+      return;
     }
+    // Beside the list, or on its way to a phone's screen.
+    view.dispose(true);
+    view.widget?.classList.add('hidden');
   }
 
   /** Closes all that lies over the list. */

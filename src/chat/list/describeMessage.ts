@@ -1,20 +1,17 @@
-import { decodeHTML } from '../../core/dom/htmlText';
 import type { Message } from '../../core/records/conversation';
 import type { User } from '../../core/records/user';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { name } from '../../toolkit/names/names';
 import { limitText } from '../../toolkit/text/limitText';
-import { stripTags } from '../../toolkit/text/plainText';
-import { getPartKind } from '../records/messageParts';
+import { getPartKind, getPartText } from '../records/messageParts';
 
 /** The words of a message, and labels for what can only be seen. */
 function getText({ parts }: Message, quote = (label: string) => label): string {
   const texts = parts.map((part) => {
     const kind = getPartKind(part);
-    if (kind === 'text') return part.body;
-    if (kind === 'html') return decodeHTML(stripTags(part.body, { cleanWhitespace: true }));
-    return kind && quote(i18n.get(`widget.chat.inbox.attachment.${kind}`));
+    const isText = !kind || kind === 'text' || kind === 'html';
+    return isText ? getPartText(part) : quote(i18n.get(`widget.chat.inbox.attachment.${kind}`));
   });
   return texts.filter(Boolean).join(' ');
 }

@@ -37,12 +37,13 @@ export class ChatPage extends MenuItemComponentPage {
 
   override async show(data?: ChatData | null): Promise<void> {
     this.conversationID = data?.conversationID ?? (vel.mobile ? undefined : this.conversationID);
-    if (this.widget) await navigationMgr.show(this);
-    else {
+    const isNew = !this.widget;
+    if (isNew) {
       this.isOverlay = this.getIsOverlay(data ?? {});
       await super.show(data);
-    }
-    this.chat?.showConversation(this.conversationID);
+    } else await navigationMgr.show(this);
+    // A new page on desktops begins with it.
+    if (vel.mobile || !isNew) this.chat?.showConversation(this.conversationID);
   }
 
   override init(item: MenuNode): void {

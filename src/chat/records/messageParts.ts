@@ -1,4 +1,6 @@
+import { decodeHTML } from '../../core/dom/htmlText';
 import type { MessagePart } from '../../core/records/conversation';
+import { stripTags } from '../../toolkit/text/plainText';
 
 export type PartKind = 'text' | 'html' | 'image' | 'video' | 'attachment';
 
@@ -9,4 +11,11 @@ export function getPartKind({ mimeType, attachment }: MessagePart): PartKind | u
   if (!attachment?.resourceInfo?.url) return undefined;
   const [kind] = mimeType.split('/');
   return kind === 'image' || kind === 'video' ? kind : 'attachment';
+}
+
+/** The words of a text part, without markup; nothing for the other kinds. */
+export function getPartText(part?: MessagePart): string | undefined {
+  const kind = part && getPartKind(part);
+  if (kind === 'html') return decodeHTML(stripTags(part?.body, { cleanWhitespace: true }));
+  return kind === 'text' ? part?.body : undefined;
 }
