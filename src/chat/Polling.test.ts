@@ -1,0 +1,24 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Polling } from './Polling';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+test('questions become rarer while nothing is new, and come soon after news', () => {
+  const ask = vi.fn();
+  const polling = new Polling(ask);
+  /** Seconds until the next question. */
+  const getPause = () => {
+    polling.start();
+    ask.mockClear();
+    let seconds = 0;
+    for (; !ask.mock.calls.length; seconds += 1) vi.advanceTimersByTime(1000);
+    polling.noteAnswer(false);
+    return seconds;
+  };
+  const pauses = Array.from({ length: 16 }, getPause);
+  expect(pauses).toEqual([...Array(10).fill(5), 10, 15, 20, 25, 30, 30]);
+  polling.start();
+  polling.noteAnswer(true);
+  expect(getPause()).toBe(5);
+});

@@ -1,0 +1,94 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { NativeFile } from '../../core/bridge/nativeBridge';
+import type { Conversation } from '../../core/records/conversation';
+import { fakeServer } from '../../core/requests/fakeServer';
+import { isRuntimeFormData } from '../../core/runtime/RuntimeFormData';
+import { authMgr } from '../../core/session/authMgr';
+import { forgetDraft, getDraft, moveDraft } from './drafts';
+import { outbox, sendDraft } from './sendDraft';
+
+const direct = (id: string): Conversation => ({
+  id,
+  type: 'direct',
+  installationID: 'chat',
+  participantIDs: ['me', 'ada'],
+  created: '',
+});
+const sent = { id: 'm1', created: '2027-01-01T08:00:00.000Z', parts: [] };
+const photo = new File(['x'], 'hall.png', { type: 'image/png' });
+const nativePhoto: NativeFile = { uri: 'file:///photo', type: 'image', name: 'attachment' };
+
+beforeEach(() => {
+  vi.spyOn(authMgr, 'getUserId').mockReturnValue('me');
+  for (const id of ['c', 'new-ada']) forgetDraft(direct(id));
+});
+
+/** The fields of a form in their order, files by their names. */
+function readForm(body: unknown): unknown[] {
+  const fields: unknown[] = [];
+  const isForm = body instanceof FormData || isRuntimeFormData(body);
+  if (isForm)
+    body.forEach((value: unknown, key: string) => void fields.push([key, (value as File).name ?? value]));
+  return fields;
+}
+
+test.each<[string, string, { text: string; file?: File | NativeFile }, unknown[]]>([
+  ['a text as it was typed', 'c', { text: ' Hello\n' }, [['message', ' Hello\n']]],
+  [
+    'a file before the text',
+    'c',
+    { text: ' ', file: photo },
+    [
+      ['message', 'hall.png'],
+      ['message', ' '],
+    ],
+  ],
+  [
+    'a first message with its reader',
+    'new-ada',
+    { text: 'Hi' },
+    [
+      ['message', 'Hi'],
+      ['participantIDs', 'ada'],
+      ['type', 'direct'],
+    ],
+  ],
+  [
+    'a file of the phone beside the text',
+    'c',
+    { text: 'Look', file: nativePhoto },
+    [
+      ['message', 'Look'],
+      ['attachment', expect.anything()],
+    ],
+  ],
+])('the server gets %s', async (_, id, written, fields) => {
+  const server = fakeServer(() => ({ body: id === 'c' ? { data: [sent] } : direct('c2') }));
+  getDraft(direct(id)).change(written);
+  await sendDraft(direct(id));
+  expect(readForm(server.requests[0].body)).toEqual(fields);
+  expect(getDraft(direct(id)).isEmpty).toBe(true);
+});
+
+test('a message on its way is sent once, and what comes meanwhile waits in the conversation that has begun', async () => {
+  const server = fakeServer(() => ({ body: direct('c') }));
+  const announced = vi.fn();
+  const stop = outbox.on('sent', announced);
+  const draft = getDraft(direct('new-ada'));
+  draft.change({ text: 'Hi', file: photo });
+  const sending = [sendDraft(direct('new-ada')), sendDraft(direct('new-ada'))];
+  draft.change({ file: nativePhoto });
+  moveDraft(direct('new-ada'), direct('c'));
+  await Promise.all(sending);
+  stop();
+  expect([server.requests.length, announced.mock.calls.length]).toEqual([1, 1]);
+  expect(getDraft(direct('c'))).toMatchObject({ text: '', file: nativePhoto, isSending: false });
+});
+
+test('what could not be sent stays written', async () => {
+  fakeServer(() => ({ status: 403, body: { type: 'AccessDeniedException' } }));
+  const draft = getDraft(direct('c'));
+  draft.change({ text: 'Hi', file: photo });
+  await expect(sendDraft(direct('c'))).rejects.toMatchObject({ type: 'AccessDeniedException' });
+  expect(draft).toMatchObject({ text: 'Hi', file: photo, isSending: false });
+});
