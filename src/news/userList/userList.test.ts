@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { Reaction } from '../../core/records/reaction';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { setGrowlAdapter } from '../../core/slots/growlSlot';
@@ -17,8 +17,11 @@ const answerPage = ({ url }: { url: URL | string }) => {
   const [offset, limit] = ['offset', 'limit'].map((name) => Number(query.get(name)));
   return { body: { data: likers.slice(offset, offset + limit), total: likers.length } };
 };
-const fill = (options: Partial<UserListOptions> = {}) =>
-  fillUserList({ kind: 'likes', id: 'p1', list, ...options });
+const fill = (options: Partial<UserListOptions> = {}) => {
+  const end = fillUserList({ kind: 'likes', id: 'p1', list, ...options });
+  onTestFinished(end);
+  return end;
+};
 
 beforeEach(() => {
   document.body.replaceChildren();
