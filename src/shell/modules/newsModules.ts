@@ -5,8 +5,12 @@ export const newsModules: ModuleLoaders = {
   RoutedNewsPage: () => import('../../news/routed/RoutedNewsPage').then((module) => module.RoutedNewsPage),
   RoutedPost: () => import('../../news/routed/RoutedPost').then((module) => module.RoutedPost),
   'corvane.ui.archive': () => import('../../news/archive/archivePage').then((module) => module.archivePage),
+  'corvane.ui.bookmarks': () =>
+    import('../../news/bookmarks/bookmarksPage').then((module) => module.bookmarksPage),
   'corvane.ui.feed': () => import('../../news/feed/FeedPage').then((module) => module.FeedPage),
   'corvane.ui.post': () => import('../../news/detail/postPage').then((module) => module.postPage),
+  'corvane.ui.rendering.ContentListRenderer': () =>
+    import('../../news/lists/ContentListRenderer').then((module) => module.ContentListRenderer),
   'vel.ui.archive': () =>
     import('../../news/classic/classicArchivePage').then((module) => module.classicArchivePage),
   'vel.ui.feed': () => import('../../news/classic/ClassicFeedPage').then((module) => module.ClassicFeedPage),

@@ -1,0 +1,77 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import type { Person } from '../backend/data/World';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterEach(() => app.switches.clear());
+afterAll(() => app?.close());
+
+const personOf = (login: string) =>
+  [...app.world.people.values()].find((person) => person.login === login) as Person;
+const articles = () =>
+  [...app.world.posts.values()].filter(({ channelID, gathers }) => {
+    return app.world.channels.get(channelID)?.contentType === 'articles' && !gathers?.length;
+  });
+const title = (page: Page) => page.locator('.page-header').last();
+
+test('a folder of the menu leads to the folders and pages that it holds, and back', async () => {
+  for (const size of ['phone', 'desktop'] as const) {
+    const page = await app.open('/', { as: 'ada', size });
+    if (size === 'phone') await page.getByRole('button', { name: 'Navigation' }).click();
+    await page.locator('#sidebar').getByRole('link', { name: 'Departments' }).click();
+    const folder = page.locator('.folder-card').last();
+    await folder.locator('figure').waitFor();
+    await folder.getByRole('link', { name: 'Production' }).click();
+    await expect.poll(() => title(page).textContent()).toContain('Production');
+    await folder.getByRole('link').first().click();
+    await page.locator('.staticPage').waitFor();
+    for (const name of ['Production', 'Departments']) {
+      if (size === 'phone') await page.getByRole('button', { name: 'Back' }).last().click();
+      else await page.goBack();
+      await expect.poll(() => title(page).textContent()).toContain(name);
+    }
+  }
+  expect(app.errors).toEqual([]);
+});
+
+test('a post that is taken out of the bookmarks on its own page is gone from the list on return', async () => {
+  const kept = articles().slice(0, 20);
+  for (const size of ['phone', 'desktop'] as const) {
+    app.world.bookmarks.set(personOf('ada').id, new Set(kept.map(({ id }) => id)));
+    const page = await app.open('/bookmarks', { as: 'ada', size });
+    const rows = page.locator('.content-list .item');
+    await rows.nth(9).waitFor();
+    const [newest, next] = [...kept].reverse().map(({ contents }) => contents.en_US.title as string);
+    await page.getByRole('link', { name: newest }).click();
+    await page.locator('.action-bookmark').last().click();
+    await expect.poll(() => app.world.bookmarks.get(personOf('ada').id)?.size).toBe(19);
+    if (size === 'phone') await page.getByRole('button', { name: 'Back' }).last().click();
+    else await page.goBack();
+    await expect.poll(() => rows.first().textContent()).toContain(next);
+    await rows.last().scrollIntoViewIfNeeded();
+    await expect.poll(() => rows.count()).toBe(19);
+  }
+  expect(app.errors).toEqual([]);
+});
+
+test('statistics that are closed while they load and opened again show once', async () => {
+  const [{ id }] = articles();
+  const page = await app.open(`/content/news/article/${id}`, { as: 'erik' });
+  const open = page.locator('.statistics-link');
+  const dialog = page.getByRole('dialog');
+  await open.waitFor();
+  app.switches.set({ call: `GET /api/posts/${id}/stats`, answer: 'slow', delay: 600 });
+  await open.dblclick();
+  await dialog.getByRole('button', { name: 'Close' }).click();
+  await open.click();
+  await dialog.locator('.bar').first().waitFor();
+  expect(await dialog.count()).toBe(1);
+  expect(await dialog.locator('.chart').count()).toBe(1);
+  await dialog.getByRole('button', { name: 'Show who likes this' }).click();
+  await page.locator('.user-list-item').first().waitFor();
+  expect(app.errors).toEqual([]);
+});
