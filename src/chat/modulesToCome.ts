@@ -17,12 +17,6 @@ interface GroupSettingsOptions {
   adminMode: boolean;
 }
 
-/** Lets people choose with whom they want to write. */
-interface Contacts {
-  show(options: { parent?: HTMLElement; inbox: object }): unknown;
-  dispose(): void;
-}
-
 /**
  * Modules that the chat uses and that nobody has built yet. Whoever builds one declares its type in the module's own
  * file and takes the line out here.
@@ -30,7 +24,6 @@ interface Contacts {
 declare module '../core/registry/modules' {
   interface RegistryModules {
     ProfilePage: { enableToolbarManaging(): void; disableToolbarManaging(): void };
-    'vel.ui.widget.chatcomponents.Contacts': new (options: { installationID: string }) => Contacts;
     'vel.ui.widget.chatcomponents.GroupSettings': new () => GroupSettings;
   }
 }

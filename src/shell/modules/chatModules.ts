@@ -5,6 +5,8 @@ export const chatModules: ModuleLoaders = {
     import('../../chat/frontend/ChatMicroFrontendPage').then((module) => module.ChatMicroFrontendPage),
   ChatOptOutPage: () => import('../../chat/page/ChatOptOutPage').then((module) => module.ChatOptOutPage),
   'vel.ui.chat': () => import('../../chat/page/ChatPage').then((module) => module.ChatPage),
+  'vel.ui.widget.chatcomponents.Contacts': () =>
+    import('../../chat/people/Contacts').then((module) => module.Contacts),
   'vel.ui.widget.chatcomponents.Conversation': () =>
     import('../../chat/conversation/ConversationView').then((module) => module.ConversationView),
 };

@@ -1,0 +1,342 @@
+import { Deferred } from '../../core/deferred/Deferred';
+import { domUtil } from '../../core/dom/domUtil';
+import { Spinner } from '../../core/dom/Spinner';
+import { zarn } from '../../core/registry/zarn';
+import { i18n } from '../../core/texts/i18n';
+import { Autocomplete } from '../../toolkit/autocomplete/Autocomplete';
+import type { RowRenderer } from '../../toolkit/autocomplete/AutocompleteOptions';
+import { EndlessScrolling } from '../../toolkit/lists/EndlessScrolling';
+import { delayedFocus } from '../../toolkit/ui/inputs';
+import type { MemberAutocompleteOptions, MembersByType } from './MemberAutocompleteOptions';
+import {
+  createEntry,
+  createMemberRow,
+  getDescription,
+  type MemberEntry,
+  type MemberRowOptions,
+} from './MemberEntry';
+import { MemberSearch } from './MemberSearch';
+import { MemberSelection } from './MemberSelection';
+import {
+  getGroupIcon,
+  getGroupTitle,
+  getUserIcon,
+  getUserTitle,
+  type Member,
+  type MemberType,
+  memberTypes,
+} from './memberTypes';
+import { SearchStatus } from './SearchStatus';
+import './memberAutocomplete.css';
+
+const { createEl } = domUtil;
+
+const isType = (type?: MemberType) =>
+  [type?.fetch, type?.icon, type?.title].every((part) => typeof part === 'function') &&
+  typeof type?.entity === 'string';
+
+/** Finds colleagues, groups and the like on the server while somebody types, and keeps those that are chosen. */
+export class MemberAutocomplete {
+  static readonly ITEM_ID_ATTRIBUTE = 'data-item-id';
+  static readonly AUTOCOMPLETE_LIST_ITEM_CLASS = 'autocomplete-list-item';
+  static readonly _UpdateOp = MemberSearch;
+  static readonly getUserIcon = getUserIcon;
+  static readonly getUserTitle = getUserTitle;
+  static readonly getGroupIcon = getGroupIcon;
+  static readonly getGroupTitle = getGroupTitle;
+
+  /** The rows of those that are chosen; the owner places it. */
+  readonly selectedItemsEl = createEl('div', 'autocomplete-selected-list');
+  private readonly status = new SearchStatus();
+  /** Tells how the list goes on; the owner of another list places it there. */
+  readonly statusEl = this.status.element;
+  readonly _spinner: Spinner;
+  readonly _autocomplete: Autocomplete<MemberEntry>;
+  private readonly handlers: { [type: string]: MemberType };
+  private readonly types: string[];
+  private readonly selectLimit: number;
+  private readonly selection: MemberSelection;
+  private readonly scrolling?: EndlessScrolling;
+  private search?: MemberSearch;
+
+  constructor(
+    readonly inputEl: HTMLInputElement,
+    private readonly options: MemberAutocompleteOptions = {},
+  ) {
+    const { types = Object.keys(memberTypes), typeMap, selectLimit, withEndlessScrolling } = options;
+    this.handlers = { ...typeMap, ...memberTypes };
+    this.types = types.filter((type) => isType(this.handlers[type]));
+    this.selectLimit = typeof selectLimit === 'number' ? selectLimit : 99;
+
+    const drawing = { radius: 3, length: 2, lines: 9, width: 1 };
+    inputEl.parentElement?.classList.add('for-member-autocomplete');
+    this._spinner = new Spinner({ parent: inputEl.parentElement ?? undefined }, drawing);
+    this._spinner.hide();
+    const onRemove = (event: Event) => this.removeByButton(event.target as Element);
+    this.selectedItemsEl.addEventListener('click', onRemove, true);
+    this.selection = new MemberSelection(this.createEntries(options.selected));
+    this.drawSelection();
+    this.updateSelectedLimit();
+    this.selection.applyChanges();
+    this.selection.applyChanges();
+
+    this._autocomplete = this.createAutocomplete();
+    if (withEndlessScrolling) {
+      this.scrolling = new EndlessScrolling({
+        scroller: this._autocomplete.list,
+        callback: () => void this.getNextItems(true),
+        hasMore: () => this.hasMore() && this.isEndlessScrollingSupported() && !this.hasFailed(),
+        getApiCall: () => this.isLoading(),
+      });
+    }
+    if (!options.skipInitialLoad) this._refresh();
+  }
+
+  getSelectedIds(): string[] {
+    return this.selection.ids;
+  }
+
+  getSelected(): { [type: string]: Member[] } {
+    const selected: { [type: string]: Member[] } = {};
+    for (const { handlerType, entity } of this.selection.entries) {
+      selected[handlerType] = [...(selected[handlerType] ?? []), entity];
+    }
+    return selected;
+  }
+
+  isSelectedId(id: string): boolean {
+    return this.selection.ids.includes(id);
+  }
+
+  canSelectItems(): boolean {
+    return this.selectLimit > this.selection.entries.length;
+  }
+
+  updatedSelected(selected: MembersByType): void {
+    this.selection.entries = this.createEntries(selected);
+    this.drawSelection();
+    this.reportSelection();
+  }
+
+  removeSelectedId(id: string): void {
+    if (!this.isSelectedId(id)) return;
+    this.selection.entries = this.selection.entries.filter((entry) => entry.id !== id);
+    this.reloadData();
+    this.reportSelection();
+  }
+
+  applyChanges(): void {
+    this.selection.applyChanges();
+  }
+
+  getChanges(): { added: string[]; removed: string[] } {
+    return this.selection.getChanges();
+  }
+
+  hasChanges(): boolean {
+    return this.selection.hasChanges();
+  }
+
+  clearSearch(): void {
+    this.inputEl.value = '';
+    this._refresh();
+    this._autocomplete.scrollTop();
+    this._autocomplete._refresh(true);
+  }
+
+  hasMore(): boolean {
+    return this.search?.hasMore ?? false;
+  }
+
+  isLoading(): boolean {
+    return this.search?.isRunning ?? false;
+  }
+
+  /** Whether something that was asked for is missing from the list. */
+  hasFailed(): boolean {
+    return !this.isLoading() && (this.search?.hasFailed ?? false);
+  }
+
+  getSearchTerm(): string {
+    return this.search?.term ?? '';
+  }
+
+  isEndlessScrollingSupported(): boolean {
+    return this.options.withEndlessScrolling !== false && (this.search?.isEndless ?? this.types.length === 1);
+  }
+
+  /** Loads further members, of all kinds or of the last one, where the list can go on with them. */
+  getNextItems(lastTypeOnly = false): Deferred<MemberEntry[], string> {
+    const { search } = this;
+    if (search?.isRunning) return search.entries;
+    if (!search?.hasMore || !search.isEndless) return new Deferred<MemberEntry[], string>().resolve();
+    return this.follow(search.loadNext(lastTypeOnly), true);
+  }
+
+  /** Searches anew, also for the same term. */
+  reloadData(): Deferred<MemberEntry[], string> {
+    return this._refresh(true);
+  }
+
+  /** Shows the field only while more can be chosen. */
+  updateSelectedLimit(): void {
+    const { parentElement } = this.inputEl;
+    const canSelect = this.canSelectItems();
+    const wasHidden = parentElement?.classList.contains('hidden');
+    parentElement?.classList.toggle('hidden', !canSelect);
+    if (canSelect && wasHidden) this.inputEl.focus();
+  }
+
+  show(): void {
+    this.inputEl.focus();
+  }
+
+  hide(): void {
+    this.inputEl.blur();
+  }
+
+  /** Drops what is still on its way. */
+  dispose(): void {
+    this.search?.cancel();
+    this.scrolling?._removeScrollHandler();
+  }
+
+  _refresh(isForced = false): Deferred<MemberEntry[], string> {
+    const term = this.inputEl.value.trim().toLowerCase();
+    if (this.search && !isForced && term === this.search.term) return this.search.entries;
+    this.search?.cancel();
+    if (this.options.withEndlessScrolling) this._autocomplete.options.data = [];
+    this.search = new MemberSearch(term, this.types, this.handlers, this.options);
+    const found = this.follow(this.search.entries, false);
+    this.options.onRefresh?.([], false);
+    return found;
+  }
+
+  private createAutocomplete(): Autocomplete<MemberEntry> {
+    const { options } = this;
+    const { renderResults = true, fixedItems, renderSelectedItemsInOptionsList, onEscape } = options;
+    const renderer: RowRenderer<MemberEntry> = (entry, name, parent) => this.drawRow(entry, name, parent);
+    return new Autocomplete<MemberEntry>(this.inputEl, {
+      renderer,
+      renderResults,
+      fixedItems,
+      renderSelectedItemsInOptionsList,
+      onEscape,
+      noResultsItems: options.noResultsItems ?? i18n.get('plugin.add.add-user.items'),
+      dataValue: (entry) => ({ text: entry.name, description: getDescription(entry) }),
+      skipMatching: !options.clientSideFiltering,
+      onSelect: (entry) => this.select(entry),
+      onInput: () => this.onInput(),
+    });
+  }
+
+  private onInput(): void {
+    const { inputEl } = this;
+    const isFocused = document.activeElement === inputEl || inputEl.classList.contains('focused');
+    if (this.options.resetOnFocus && !isFocused && !inputEl.value) this.clearSearch();
+    this._refresh();
+  }
+
+  /** Shows that members are on their way, and then what has come. */
+  private follow(
+    found: Deferred<MemberEntry[], string>,
+    isAppended: boolean,
+  ): Deferred<MemberEntry[], string> {
+    this._spinner.show();
+    this.showStatus();
+    return found
+      .done((entries) => this.take(entries, isAppended))
+      .always(() => {
+        this.showStatus();
+        this._spinner.hide();
+      });
+  }
+
+  private take(found: MemberEntry[], isAppended: boolean): void {
+    const { renderSelectedItemsInOptionsList, withEndlessScrolling, onRefresh } = this.options;
+    const entries = found.filter(({ id }) => renderSelectedItemsInOptionsList || !this.isSelectedId(id));
+    const { options } = this._autocomplete;
+    options.data = withEndlessScrolling ? [...options.data, ...entries] : entries;
+    this._autocomplete.reset(true);
+    onRefresh?.(entries, isAppended);
+    this.scrolling?.addScrollHandler();
+  }
+
+  private showStatus(): void {
+    const { status } = this;
+    if (this.isLoading()) status.showLoading();
+    else if (this.hasFailed()) status.showFailure(() => this.tryAgain());
+    else if (this.hasMore() && !this.isEndlessScrollingSupported()) status.showMore(this.getSearchTerm());
+    else status.clear();
+    // Each drawing of the list takes it out.
+    if (this.options.renderResults !== false) this._autocomplete.list.append(this.statusEl);
+  }
+
+  private tryAgain(): void {
+    if (this.search) this.follow(this.search.tryAgain(), true);
+  }
+
+  private select(entry: MemberEntry): void {
+    const { singleItemSelect, renderResults, keepFocus } = this.options;
+    this.selection.entries = singleItemSelect ? [entry] : [...this.selection.entries, entry];
+    if (renderResults !== false) {
+      if (singleItemSelect) this.selectedItemsEl.replaceChildren();
+      this.drawSelected(entry, true);
+    }
+    this.reportSelection();
+    this.clearSearch();
+    if (keepFocus) delayedFocus(this.inputEl, 10);
+  }
+
+  private removeByButton(target: Element): void {
+    const row = target.closest('.action-item-remove')?.closest(`[${MemberAutocomplete.ITEM_ID_ATTRIBUTE}]`);
+    if (!row) return;
+    row.remove();
+    this.removeSelectedId(row.getAttribute(MemberAutocomplete.ITEM_ID_ATTRIBUTE) ?? '');
+  }
+
+  private reportSelection(): void {
+    const { singleItemSelect, onSelectionChanged } = this.options;
+    this.updateSelectedLimit();
+    this.applyChanges();
+    if (this.hasChanges()) {
+      onSelectionChanged?.(singleItemSelect ? this.selection.entries[0] : this.getChanges());
+    }
+  }
+
+  private createEntries(selected: MembersByType = {}): MemberEntry[] {
+    return this.types.flatMap((type) => {
+      const members = selected[type] ?? [];
+      return ('data' in members ? members.data : members)
+        .map((member) => createEntry(type, this.handlers[type], member))
+        .filter((entry) => this.options.itemFilter?.(entry.entity, entry) !== false);
+    });
+  }
+
+  private drawSelection(): void {
+    const { isRemovable } = this.options;
+    this.selectedItemsEl.replaceChildren();
+    for (const entry of this.selection.entries) this.drawSelected(entry, isRemovable?.(entry) !== false);
+  }
+
+  private drawSelected(entry: MemberEntry, renderRemoveBtn: boolean): void {
+    const options = { renderRemoveBtn, singleItemRender: this.selectLimit === 1 };
+    this.drawRow(entry, undefined, this.selectedItemsEl, options);
+  }
+
+  private drawRow(
+    entry: MemberEntry,
+    name: string | undefined,
+    parent: HTMLElement,
+    options?: MemberRowOptions,
+  ): HTMLElement {
+    return (this.options.itemRenderer ?? createMemberRow)(entry, name, parent, options);
+  }
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'corvane.ui.widget.MemberAutocomplete': typeof MemberAutocomplete;
+  }
+}
+zarn.setModule('corvane.ui.widget.MemberAutocomplete', MemberAutocomplete);
