@@ -101,8 +101,13 @@ test('an accordion is written, sorted and saved by keyboard alone', async () => 
 test('"OK" goes to the first error, and a file that misses its place changes nothing', async () => {
   const page = await app.open('/', { as: 'maria' });
   await openDialog(page, 'Button');
+  await page.getByText('For selected groups').click();
   await confirm(page);
+  await page.getByText('You have to select at least one group').waitFor();
   const focused = page.locator(':focus');
+  expect(await focused.getAttribute('role')).toBe('combobox');
+  await page.getByText('For all users').click();
+  await confirm(page);
   await expect.poll(() => focused.getAttribute('placeholder')).toBe('New button');
   await page.keyboard.type('R&D <b>now</b> <alt>');
   await confirm(page);
