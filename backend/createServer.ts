@@ -19,6 +19,7 @@ import { groups } from './resources/groups';
 import { identityProvider } from './resources/identityProvider';
 import { images } from './resources/images';
 import { installations } from './resources/installations';
+import { journeys } from './resources/journeys';
 import { launchpad } from './resources/launchpad';
 import { likes } from './resources/likes';
 import { memberships } from './resources/memberships';
@@ -85,6 +86,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       notifications,
       launchpad,
       statistics,
+      journeys,
       system,
       movingImage,
     ]) {

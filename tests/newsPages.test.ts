@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { journeyPosts } from '../backend/data/journeys';
 import type { Person } from '../backend/data/World';
 import { type App, startApp } from './harness/startApp';
 
@@ -73,5 +74,28 @@ test('statistics that are closed while they load and opened again show once', as
   expect(await dialog.locator('.chart').count()).toBe(1);
   await dialog.getByRole('button', { name: 'Show who likes this' }).click();
   await page.locator('.user-list-item').first().waitFor();
+  expect(app.errors).toEqual([]);
+});
+
+test('a post of a journey says that it was read, once a visit, and previews say nothing', async () => {
+  const [first, later] = journeyPosts;
+  const path = `/content/journeys/posts/${first.id}`;
+  for (const size of ['phone', 'desktop'] as const) {
+    app.world.journeyVisits.length = 0;
+    app.switches.set({ call: `GET /api/journey/posts/${first.id}`, answer: 'overloaded', times: 1 });
+    const page = await app.open(path, { as: 'ada', size });
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await page.getByRole('heading', { name: first.title[0] }).waitFor();
+    expect(app.world.journeyVisits).toEqual([]);
+    app.errors.length = 0;
+
+    await page.goto(`${app.address}${path}`);
+    await page.getByRole('heading', { name: first.title[0] }).waitFor();
+    await expect.poll(() => app.world.journeyVisits.length).toBe(1);
+    await page.close();
+  }
+  const page = await app.open(`/content/journeys/posts/${later.id}/preview?language=de_DE`, { as: 'erik' });
+  await page.getByRole('heading', { name: later.title[1] }).waitFor();
+  expect(app.world.journeyVisits).toHaveLength(1);
   expect(app.errors).toEqual([]);
 });

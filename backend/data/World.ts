@@ -139,6 +139,8 @@ export interface World {
   likeTimes: Map<string, string>;
   /** Post → its readers, once for each visit, and how often it was shared. */
   reach: Map<string, { visits: string[]; shares: number }>;
+  /** Who has opened which post of a journey, once for each visit. */
+  journeyVisits: { readerID: string; postID: string }[];
   uploads: Map<string, Upload>;
   /** Pieces of the videos that are being uploaded. */
   videoUploads: Map<string, Buffer[]>;

@@ -35,6 +35,7 @@ export function createWorld(
     notificationsSeen: new Map([['everybody', new Date(now.getTime() - 45 * 60_000).toISOString()]]),
     likeTimes: new Map(),
     reach: new Map(),
+    journeyVisits: [],
     uploads: new Map(documents),
     videoUploads: new Map(),
   };

@@ -87,6 +87,10 @@ export const firstDays: WrittenFolder = {
           '',
           p(
             say(
+              `Was it all too much? Read again <a href="/content/journeys/posts/${idOf('journey first-day')}">what your first day is about</a>.`,
+              `War das alles zu viel? Lest noch einmal, <a href="/content/journeys/posts/${idOf('journey first-day')}">worum es am ersten Tag geht</a>.`,
+            ),
+            say(
               'Something missing here? Tell <a href="/chat">your mentor</a>.',
               'Fehlt hier etwas? Sagt es <a href="/chat">euren Patinnen und Paten</a>.',
             ),

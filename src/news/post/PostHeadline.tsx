@@ -9,8 +9,14 @@ export function PostKicker({ post }: { post: { kicker?: string } }) {
 }
 
 /** The headline of a post. */
-export function StyledFeedHeadline({ children }: { children: ReactNode }) {
-  return <h2 className="news-feed-post-headline">{children}</h2>;
+export function StyledFeedHeadline({
+  className = '',
+  children,
+}: {
+  className?: string;
+  children: ReactNode;
+}) {
+  return <h2 className={`news-feed-post-headline ${className}`.trim()}>{children}</h2>;
 }
 
 interface PostHeadlineProps {

@@ -1,6 +1,8 @@
 import type { ModuleLoaders } from '../../core/registry/zarn';
 
 export const newsModules: ModuleLoaders = {
+  JourneyPostPage: () =>
+    import('../../news/journey/JourneyPostPage').then((module) => module.JourneyPostPage),
   RoutedArchive: () => import('../../news/routed/RoutedArchive').then((module) => module.RoutedArchive),
   RoutedNewsPage: () => import('../../news/routed/RoutedNewsPage').then((module) => module.RoutedNewsPage),
   RoutedPost: () => import('../../news/routed/RoutedPost').then((module) => module.RoutedPost),
