@@ -11,6 +11,7 @@ import { ColorPickerField } from '../../widget-config/kit/ColorPickerField';
 import { BaseConfigSection, BaseConfigWrapper } from '../../widget-config/kit/ConfigLayout';
 import { ConfigSelectField } from '../../widget-config/kit/ConfigSelectField';
 import { CropModal } from '../../widget-config/kit/CropModal';
+import { DropZone } from '../../widget-config/kit/DropZone';
 import { FormRow } from '../../widget-config/kit/FormRow';
 import { getCropInfo } from '../../widget-config/kit/getCropInfo';
 import { IconPickerField } from '../../widget-config/kit/IconPickerField';
@@ -88,6 +89,10 @@ export default function DialogControls() {
             <FormRow label="Colour">
               <ColorPickerField name="color" presetColors={['#0b5c63', '#d1495b', '#edae49']} />
             </FormRow>
+            <DropZone
+              message="<0>Drop your files here </0><1>or click here to select</1>"
+              onFiles={() => {}}
+            />
             <FormRow label="Mobile zone" twoLines>
               <ImageSliderField name="zone" backgroundImageUrl={picture} />
             </FormRow>

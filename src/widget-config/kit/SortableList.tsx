@@ -85,7 +85,11 @@ function SortableRow({ id, position, children }: RowProps) {
   );
 }
 
-const staysInLine: Modifier = ({ transform }) => ({ ...transform, x: 0 });
+/** A row moves up and down only, and never out of the list, which would hide it. */
+const staysInList: Modifier = ({ transform, draggingNodeRect: row, containerNodeRect: list }) => {
+  const [up, down] = row && list ? [list.top - row.top, list.bottom - row.bottom] : [0, 0];
+  return { ...transform, x: 0, y: Math.min(Math.max(transform.y, up), down) };
+};
 
 /** A drag also ends by the way back, which the sensors don't know. They listen for the key at the document. */
 const cancelDrag = () => document.dispatchEvent(new KeyboardEvent('keydown', { code: 'Escape' }));
@@ -124,7 +128,7 @@ export function SortableList<Item extends Entry>({
     <DndContext
       sensors={sensors}
       collisionDetection={closestCenter}
-      modifiers={[staysInLine]}
+      modifiers={[staysInList]}
       accessibility={{
         screenReaderInstructions: { draggable: translate('Press space to lift or drop an entry') },
         announcements: {

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { useDropzone } from 'react-dropzone';
+import styled from 'styled-components';
+import { Message } from './Message';
+
+const Zone = styled.div`
+  display: flex;
+  flex-direction: column;
+  align-items: center;
+  justify-content: center;
+  width: 100%;
+  min-height: 125px;
+  padding: var(--space-3);
+  border: 2px dashed var(--line-strong);
+  border-radius: var(--radius-m);
+  background: var(--surface-page);
+  color: var(--ink-soft);
+  font-size: var(--text-s);
+  text-align: center;
+  cursor: pointer;
+
+  &:is(:hover, [data-active='true']) {
+    border-color: var(--accent-strong);
+  }
+
+  .invitation {
+    margin-bottom: var(--space-2);
+    font-size: 1.375rem;
+    line-height: 1.2;
+  }
+
+  .refusal {
+    margin-top: var(--space-3);
+    color: var(--danger);
+  }
+`;
+
+interface DropZoneProps {
+  /** Message id; its first part invites to drop files, its second to choose them. */
+  message: string;
+  /** Message id of what is said after a file of another kind. */
+  refusal?: string;
+  onlyImages?: boolean;
+  multiple?: boolean;
+  /** Gets at least one file. */
+  onFiles: (files: File[]) => void;
+}
+
+/** Takes files that are dropped on it, or chosen after a click or a press of Enter. */
+export function DropZone({ message, refusal, onlyImages, multiple = false, onFiles }: DropZoneProps) {
+  const [isRefused, setIsRefused] = useState(false);
+  const { getRootProps, getInputProps, isDragActive } = useDropzone({
+    accept: onlyImages ? { 'image/*': [] } : undefined,
+    multiple,
+    onDrop: (files) => {
+      setIsRefused(files.length === 0);
+      if (files.length > 0) onFiles(files);
+    },
+  });
+  return (
+    <>
+      <input {...getInputProps()} />
+      <Zone {...getRootProps({ role: 'button' })} data-active={isDragActive}>
+        <Message id={message} parts={[<span key={0} className="invitation" />, <span key={1} />]} />
+        {isRefused && refusal && <Message id={refusal} parts={[<span key={0} className="refusal" />]} />}
+      </Zone>
+    </>
+  );
+}
