@@ -16,6 +16,7 @@ import type { Header } from '../../toolkit/header/Header';
 import { groupName, name } from '../../toolkit/names/names';
 import { closeOverlay, getOverlayTransition } from '../../toolkit/pages/closeOverlay';
 import { defaultOnError } from '../../toolkit/ui/failures';
+import { coverParent } from '../coverParent';
 import { whenStill } from '../whenStill';
 import { ContactList } from './ContactList';
 import {
@@ -95,8 +96,7 @@ export class Contacts implements PageObject {
   private groupPanel?: Contacts;
   private isCreating = false;
   private call?: PendingCall<Conversation>;
-  private covered: Element[] = [];
-  private opener?: Element | null;
+  private uncover?: () => void;
 
   constructor(private readonly options: ContactsOptions) {
     this.groupMode = options.groupMode === true;
@@ -124,7 +124,10 @@ export class Contacts implements PageObject {
     if (isShownAgain) this.list?.search.autocomplete.reloadData();
     if (vel.mobile || forceOverlay) {
       void whenStill().then(() => this._isDisposed || navigationMgr.showOverlay(this));
-    } else if (parent && !widget.isConnected) this.cover(parent, widget);
+    } else if (parent && !this.uncover) {
+      this.uncover = coverParent(parent, widget);
+      this.list?.search.input.focus();
+    }
   }
 
   getSelectedUsers(options: { onlyIDs: true }): string[];
@@ -160,11 +163,10 @@ export class Contacts implements PageObject {
     if (!vel.mobile) this.groupPanel?.dispose();
     this.list?.dispose();
     this.phoneHeader?.dispose();
+    this.uncover?.();
+    this.uncover = undefined;
     this.widget.remove();
     this.widget = undefined;
-    for (const element of this.covered.splice(0)) element.removeAttribute('inert');
-    if (this.opener instanceof HTMLElement) this.opener.focus();
-    this.opener = undefined;
   }
 
   private build(): HTMLElement {
@@ -212,15 +214,6 @@ export class Contacts implements PageObject {
       if (this.groupMode) void this.create();
       else this.openGroupPanel();
     });
-  }
-
-  /** Lies over the list of conversations, which the keyboard can't reach meanwhile. */
-  private cover(parent: HTMLElement, widget: HTMLElement): void {
-    this.opener = document.activeElement;
-    this.covered = [...parent.children].filter((element) => !element.hasAttribute('inert'));
-    for (const element of this.covered) element.setAttribute('inert', '');
-    parent.append(widget);
-    this.list?.search.input.focus();
   }
 
   private openGroupPanel(): void {

@@ -1,11 +1,9 @@
 import { api } from '../../core/api/api';
-import { domUtil } from '../../core/dom/domUtil';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { Header } from '../../toolkit/header/Header';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
-
-const { createEl } = domUtil;
+import { createPanelButton, createPanelHeader } from '../createPanelHeader';
 
 interface ContactsHeader {
   groupMode: boolean;
@@ -19,14 +17,13 @@ export const getContactsTitle = (groupMode: boolean): string =>
 /** Leads from the choice of one colleague to that of a group, and from there to the conversation. */
 export function createActionButton(groupMode: boolean, onClick: () => void): HTMLButtonElement {
   const text = i18n.get(groupMode ? 'widget.chat.contacts.done' : 'widget.chat.contacts.group');
+  const button = createPanelButton(text, onClick);
+  if (vel.mobile) {
+    button.className = 'vel-icon right';
+    button.textContent = groupMode ? IconGlyph.checkmark : IconGlyph.group;
+  }
   const label = i18n.get('widget.chat.conversation.create.group.label');
-  const glyph = groupMode ? IconGlyph.checkmark : IconGlyph.group;
-  const button = createEl('button', vel.mobile ? 'vel-icon right' : 'light no-styles text-button', null, {
-    type: 'button',
-    'aria-label': vel.mobile && groupMode ? text : label,
-  });
-  button.textContent = vel.mobile ? glyph : text;
-  button.addEventListener('click', onClick);
+  button.ariaLabel = vel.mobile && groupMode ? text : label;
   return button;
 }
 
@@ -51,12 +48,7 @@ export function createMobileHeader(
 }
 
 /** The line above the list on desktops. */
-export function createDesktopHeader({ groupMode, onClose, action }: ContactsHeader): HTMLElement {
-  const header = createEl('div', 'header');
-  const label = { type: 'button', 'aria-label': i18n.get('widget.chat.contacts.back') };
-  const back = createEl('button', 'light no-styles vel-icon', IconGlyph.backIOS, label, header);
-  back.addEventListener('click', onClose);
-  createEl('strong', 'title', null, null, header).textContent = getContactsTitle(groupMode);
-  header.append(action);
-  return header;
+export function createDesktopHeader({ groupMode, ...parts }: ContactsHeader): HTMLElement {
+  const backLabel = i18n.get('widget.chat.contacts.back');
+  return createPanelHeader({ ...parts, title: getContactsTitle(groupMode), backLabel });
 }

@@ -9,4 +9,6 @@ export const chatModules: ModuleLoaders = {
     import('../../chat/people/Contacts').then((module) => module.Contacts),
   'vel.ui.widget.chatcomponents.Conversation': () =>
     import('../../chat/conversation/ConversationView').then((module) => module.ConversationView),
+  'vel.ui.widget.chatcomponents.GroupSettings': () =>
+    import('../../chat/groups/GroupSettings').then((module) => module.GroupSettings),
 };
