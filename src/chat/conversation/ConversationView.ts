@@ -17,6 +17,7 @@ import { ConversationFrame } from './ConversationFrame';
 import { MessageLoader } from './MessageLoader';
 import { countUnread, markRead } from './markRead';
 import { openDirectSettings } from './openDirectSettings';
+import { Presence } from './Presence';
 
 /** What a conversation tells the inbox that it was opened from. */
 export interface ConversationOwner {
@@ -46,7 +47,10 @@ export class ConversationView implements PageObject {
   private loader?: MessageLoader;
   private groupSettings?: InstanceType<RegistryModules['vel.ui.widget.chatcomponents.GroupSettings']>;
   private isOpeningSettings = false;
-  private ends: (() => void)[] = [];
+  private presence?: Presence;
+  private stopListening?: () => void;
+  /** The reader was away; what has come since then is new. */
+  private isBack = false;
 
   get conversation(): Conversation | undefined {
     return this.loader?.conversation;
@@ -96,7 +100,7 @@ export class ConversationView implements PageObject {
     const { loader } = this;
     if (!loader || isTemporary(loader.conversationID)) return;
     await loader.load(isSilent);
-    if (this._unreadCount > 0 && this.isSeen()) await this.setConversationRead();
+    if (loader === this.loader && this._unreadCount > 0 && this.isSeen()) await this.setConversationRead();
   }
 
   /** Marks all that is shown as read. What can't be marked now is with the next look. */
@@ -126,6 +130,7 @@ export class ConversationView implements PageObject {
     void (this.loader?.finished ?? Promise.resolve()).then(() => loaded.resolve());
     return loaded;
   }
+
   async openGroupSettings(): Promise<void> {
     const { loader, conversationID: id } = this;
     if (!id || this.isOpeningSettings) return;
@@ -144,7 +149,10 @@ export class ConversationView implements PageObject {
         data,
         inbox: this.inbox,
         conversation: this,
-        onUpdate: () => void this.refresh(true),
+        onUpdate: () => {
+          this.showRecord();
+          void this.refresh(true);
+        },
         adminMode: Boolean(data.settings?.links?.update),
       };
       if (this.groupSettings && !this.groupSettings._isDisposed) this.groupSettings.refresh(options);
@@ -177,7 +185,8 @@ export class ConversationView implements PageObject {
     this.closeGroupSettings();
     this.frame?.clear();
     if (keepsElement) return;
-    for (const end of this.ends.splice(0)) end();
+    this.stopListening?.();
+    this.presence?.dispose();
     this.frame?.dispose();
     this.frame = undefined;
     this.inbox?.clearActiveConversation();
@@ -187,12 +196,12 @@ export class ConversationView implements PageObject {
   private getFrame(): ConversationFrame {
     if (this.frame) return this.frame;
     this.frame = new ConversationFrame(() => this.loader?.followReader());
-    const resumeKey = zarn.find('corvane.appResumeMgr')?.subscribe('conversation', this.comeBack);
-    this.ends = [
-      () => zarn.find('corvane.appResumeMgr')?.unsubscribe(resumeKey),
-      navigationMgr.on('onOverlayClosed', this.comeBack),
-      outbox.on('sent', (sent) => this.showSent(sent)),
-    ];
+    this.presence = new Presence(this.frame.widget, async () => {
+      this.isBack = true;
+      await this.refresh(true);
+      this.isBack = false;
+    });
+    this.stopListening = outbox.on('sent', (sent) => this.showSent(sent));
     return this.frame;
   }
 
@@ -210,7 +219,7 @@ export class ConversationView implements PageObject {
         frame.hideLoading();
         this.showRecord();
         // What comes in before the reader's eyes needs no line above it.
-        frame.list.draw(record, !isSilent || !this.isSeen());
+        frame.list.draw(record, !isSilent || this.isBack || !this.isSeen());
         this._unreadCount = countUnread(record);
         this.inbox?.updateConversation(record, true);
       },
@@ -255,16 +264,9 @@ export class ConversationView implements PageObject {
     void this.refresh(true);
   }
 
-  /** Whether somebody can see the conversation at this moment. */
   private isSeen(): boolean {
-    const isCovered = this.widget?.closest('[inert]');
-    return vel.appState !== 'paused' && document.visibilityState === 'visible' && !isCovered;
+    return this.presence?.isSeen() ?? false;
   }
-
-  /** Goes on when the reader returns from another app or from a page that lay above. */
-  private readonly comeBack = (): void => {
-    if (!this.widget?.closest('[inert]')) void this.refresh(true);
-  };
 }
 
 declare module '../../core/registry/modules' {

@@ -24,6 +24,7 @@ const PAUSE_MS = 150;
 export class MessageLoader extends Loader {
   protected readonly polls = vel.mobile;
   private etag?: string;
+  private hasLoaded = false;
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -34,8 +35,9 @@ export class MessageLoader extends Loader {
     super();
   }
 
-  /** Loads the newest messages; silently when nobody waits for them. */
-  load(isSilent = false): Promise<void> {
+  /** Loads the newest messages; silently when nobody waits for them, as everybody does for the first ones. */
+  load(wantsSilence = false): Promise<void> {
+    const isSilent = wantsSilence && this.hasLoaded;
     return this.run(() => this.loadNewest(isSilent), isSilent);
   }
 
@@ -72,6 +74,7 @@ export class MessageLoader extends Loader {
       messages = { ...older, data: [...older.data, ...messages.data] };
     }
     this.etag = answer.etag;
+    this.hasLoaded = true;
     this.conversation = renewConversation(known, { ...answer, messages });
     options.onChange(this.conversation, isSilent);
     this.followReader();
