@@ -1,4 +1,5 @@
-import { list, p } from './markup';
+import { idOf } from '../ids';
+import { list, p, widget } from './markup';
 import type { WrittenFolder, WrittenPage } from './WrittenPage';
 
 /** Tools outside the client, and short ways inside it. */
@@ -60,7 +61,17 @@ export const climate: WrittenPage = {
         'The roof of hall 3 makes as much power in July as the whole plant needs. In January it makes us humble.',
         'Das Dach von Halle 3 liefert im Juli so viel Strom, wie das ganze Werk braucht. Im Januar macht es uns bescheiden.',
       ),
-    ),
+    ) +
+    widget('NewsFeed', {
+      title: say('From the plants', 'Aus den Werken'),
+      options: {
+        'channel-id': idOf('channel plants'),
+        'post-highlighting': 'first',
+        limit: '3',
+        'show-all-link': say('All news from the plants', 'Alles aus den Werken'),
+        design: '2',
+      },
+    }),
 };
 
 export const emergencies: WrittenPage = {

@@ -20,7 +20,7 @@ export interface ClassicFeed {
 }
 
 /** Loads the pages of a feed as people scroll. */
-class FeedPager extends ListPager<FeedEntry> {
+export class FeedPager extends ListPager<FeedEntry> {
   constructor(
     private readonly renderer: FeedRenderer,
     { start, request, read = (answer) => answer }: ClassicFeed,

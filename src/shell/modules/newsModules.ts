@@ -6,6 +6,8 @@ export const newsModules: ModuleLoaders = {
   RoutedArchive: () => import('../../news/routed/RoutedArchive').then((module) => module.RoutedArchive),
   RoutedNewsPage: () => import('../../news/routed/RoutedNewsPage').then((module) => module.RoutedNewsPage),
   RoutedPost: () => import('../../news/routed/RoutedPost').then((module) => module.RoutedPost),
+  'corvane.content.widgets.NewsFeed': () =>
+    import('../../news/widgets/newsFeed/NewsFeed').then((module) => module.NewsFeed),
   'corvane.ui.archive': () => import('../../news/archive/archivePage').then((module) => module.archivePage),
   'corvane.ui.bookmarks': () =>
     import('../../news/bookmarks/bookmarksPage').then((module) => module.bookmarksPage),
