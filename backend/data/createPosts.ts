@@ -94,9 +94,16 @@ function content(post: WrittenPost, channelID: string, written: WrittenText): Po
     content: post.gathers ? writeCollection(body, post.gathers) : body,
     image: post.picture ? picture(post.picture) : null,
     imageCaption: caption,
-    video: post.video ? { url: documentOf(post.video).url, width: 640, height: 360 } : null,
+    video: post.video ? writeVideo(post) : null,
   };
 }
+
+const writeVideo = ({ video = '', picture: name }: WrittenPost) => ({
+  url: documentOf(video).url,
+  width: 640,
+  height: 360,
+  thumbnail: name ? picture(name).wide : undefined,
+});
 
 /** The text of a collection, which the previews of its posts follow. */
 function writeCollection(text: string, gathers: NonNullable<WrittenPost['gathers']>): string {

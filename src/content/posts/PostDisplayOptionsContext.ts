@@ -13,8 +13,8 @@ export interface PostDisplayOptions {
   showSocialActions: boolean;
   /** A slider with one post doesn't slide. */
   renderStaticForSingleEntry: boolean;
-  /** Receives the post's video while it is shown. */
-  registerVideo?: (video: PostVideoHandle | null) => void;
+  /** Receives the post's video; the function that it returns signs the video off. */
+  registerVideo?: (video: PostVideoHandle | null) => (() => void) | undefined;
   onVideoStartPlaying?: () => void;
 }
 

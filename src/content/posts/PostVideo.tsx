@@ -1,7 +1,17 @@
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
-import { sanitizeURL } from '../../core/dom/sanitize';
+import {
+  lazy,
+  type ReactNode,
+  type Ref,
+  Suspense,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import { mediaUtil } from '../../core/dom/mediaUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { VideoRecord } from '../../core/records/post';
+import { cssURL } from '../../toolkit/theme/css';
 import type { PostVideoHandle } from './PostDisplayOptionsContext';
 import { PostVideoStyling } from './PostImageStyling';
 import { BigStyledMedia, DetailStyledMedia, NakedStyledMedia, SmallStyledMedia } from './styledMedia';
@@ -10,10 +20,16 @@ interface PostVideoProps {
   video?: Pick<VideoRecord, 'url' | 'thumbnail'>;
   styling: PostVideoStyling;
   onPlayVideo?: () => void;
+  /** Called when something else has stopped the video. */
   onStopVideo?: () => void;
   /** Receives the means to stop the video. */
   ref?: Ref<PostVideoHandle>;
 }
+
+/** Feeds show their posts before the code has come that plays videos. */
+const ContentVideo = lazy(() =>
+  import('../video/ContentVideo').then((module) => ({ default: module.ContentVideo })),
+);
 
 const figures = {
   [PostVideoStyling.LARGE]: BigStyledMedia,
@@ -28,36 +44,44 @@ const classNames: { [Styling in PostVideoStyling]?: string } = {
   [PostVideoStyling.DETAIL]: 'news-detail-post-video',
 };
 
+/** A few pixels of the picture do for what is blurred behind the player. */
+const tiny = { width: 10, height: 10, cMode: 'fill', format: 'jpg', adjustToRetina: true } as const;
+
 /** The video of a post. It stops when a page opens above it. */
-export function PostVideo({ video, styling, onPlayVideo, onStopVideo, ref }: PostVideoProps) {
-  const player = useRef<HTMLVideoElement>(null);
-  const resetVideo = () => {
-    // Loading again brings the first picture back.
-    if (player.current?.played.length) player.current.load();
-    onStopVideo?.();
-  };
-  useImperativeHandle(ref, () => ({ resetVideo }));
-  const reset = useRef(resetVideo);
+export function PostVideo({ video, styling, ref, ...callbacks }: PostVideoProps) {
+  const [isActive, setActive] = useState(false);
+  const owner = useRef(callbacks);
   useEffect(() => {
-    reset.current = resetVideo;
+    owner.current = callbacks;
   });
-  useEffect(() => navigationMgr.on('onOverlayOpened', () => reset.current()), []);
+  const [handle] = useState<PostVideoHandle>(() => ({
+    resetVideo() {
+      setActive(false);
+      owner.current.onStopVideo?.();
+    },
+  }));
+  useImperativeHandle(ref, () => handle, [handle]);
+  useEffect(() => navigationMgr.on('onOverlayOpened', handle.resetVideo), [handle]);
 
   if (!video?.url) return null;
   const Figure = figures[styling];
+  const thumbnail = video.thumbnail?.url ?? '';
+  const inFigure = (content?: ReactNode) => <Figure className={classNames[styling]}>{content}</Figure>;
+  const follow = ({ active }: { active: boolean }) => {
+    if (active && !isActive) callbacks.onPlayVideo?.();
+    setActive(active);
+  };
+  const poster = thumbnail && <div className="poster" style={{ backgroundImage: cssURL(thumbnail) }} />;
   return (
-    <Figure className={classNames[styling]}>
-      {/* biome-ignore lint/a11y/useMediaCaption: the records hold no captions. */}
-      <video
-        ref={player}
-        src={sanitizeURL(video.url)}
-        poster={video.thumbnail?.url}
-        preload="none"
-        controls
-        playsInline
-        // Going on after a pause is no new start.
-        onPlay={({ currentTarget }) => currentTarget.played.length === 0 && onPlayVideo?.()}
+    <Suspense fallback={inFigure(poster)}>
+      <ContentVideo
+        small={styling === PostVideoStyling.SMALL}
+        url={video.url}
+        thumbnailUrl={isActive ? mediaUtil.resizeImage(thumbnail, tiny) : thumbnail}
+        active={isActive}
+        customRenderFunc={(_, content) => inFigure(content)}
+        stateChangeCallback={follow}
       />
-    </Figure>
+    </Suspense>
   );
 }

@@ -1,4 +1,4 @@
-import { render } from '@testing-library/react';
+import { render, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { MediaImage } from '../../core/records/media';
@@ -70,9 +70,10 @@ test('a flat picture gets a flat box, except where every post has the same', () 
   expect([ratio({}), ratio({ renderDummyIfEmpty: true })]).toEqual([5, expect.closeTo(16 / 9)]);
 });
 
-test('a video takes the place of the picture, and an empty box that of nothing where one is wanted', () => {
+test('a video takes the place of the picture, and an empty box that of nothing where one is wanted', async () => {
   const shown = show({ image: picture(1600, 900), video: { url: 'https://kesmo.example/a.mp4' } });
-  expect([shown.querySelectorAll('video').length, addressOf(shown)]).toEqual([1, undefined]);
+  await waitFor(() => expect(shown.querySelector('.news-feed-post-video .play')).not.toBeNull());
+  expect(addressOf(shown)).toBeUndefined();
   expect(show({}).children).toHaveLength(0);
   expect(show({}, { renderDummyIfEmpty: true }).querySelector('.news-feed-post-media-dummy')).not.toBeNull();
 });
