@@ -60,6 +60,11 @@ test('Escape closes what is open in a dialog, and the dialog last, after a quest
   await page.keyboard.press('Escape');
   await expect.poll(() => page.getByRole('option').count()).toBe(0);
 
+  const removeGroup = page.getByRole('button', { name: /^Remove group/ });
+  await removeGroup.first().press('Enter');
+  await removeGroup.press('Enter');
+  await expect.poll(() => page.locator(':focus').getAttribute('role')).toBe('combobox');
+
   await handle.press('Space');
   await page.locator('[data-lifted="true"]').waitFor();
   await page.keyboard.press('ArrowDown');

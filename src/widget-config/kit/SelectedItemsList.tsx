@@ -2,6 +2,8 @@ import styled from 'styled-components';
 import { Icon } from '../../toolkit/icons/Icon';
 import { IconButton } from '../../toolkit/icons/IconButton';
 
+import { removeRow } from './removeRow';
+
 const Row = styled.li`
   display: flex;
   align-items: center;
@@ -50,7 +52,9 @@ export function SelectedItemsList<Option extends { id: string; label: string }>(
             name="cancel"
             type="button"
             label={`${removeItemLabel}: ${label}`}
-            onClick={() => onChange(options.filter((option) => option.id !== id))}
+            onClick={({ currentTarget }) =>
+              removeRow(currentTarget, () => onChange(options.filter((option) => option.id !== id)))
+            }
           />
         </Row>
       ))}

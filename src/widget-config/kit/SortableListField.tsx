@@ -7,6 +7,7 @@ import { IconButton } from '../../toolkit/icons/IconButton';
 import { SvgIcons } from '../../toolkit/icons/svg/SvgIcons';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
 import { FieldError } from './FieldError';
+import { removeRow } from './removeRow';
 import { SortableList } from './SortableList';
 
 const Box = styled.div`
@@ -54,7 +55,6 @@ export function SortableListField({
 }: SortableListFieldProps) {
   const translate = useMessages();
   const list = useRef<HTMLUListElement>(null);
-  const addButton = useRef<HTMLButtonElement>(null);
 
   return (
     <FieldArray name={name}>
@@ -65,13 +65,6 @@ export function SortableListField({
           const row = list.current?.lastElementChild;
           row?.scrollIntoView({ block: 'nearest' });
           row?.querySelector<HTMLElement>('input, select')?.focus();
-        };
-        const removeAt = (index: number) => {
-          flushSync(() => void remove(index));
-          // The button is gone, and with it the focus of people who use the keyboard.
-          const buttons =
-            list.current?.querySelectorAll<HTMLElement>(':scope > li > button:last-child') ?? [];
-          (buttons[Math.min(index, buttons.length - 1)] ?? addButton.current)?.focus();
         };
         return (
           <Box>
@@ -88,13 +81,13 @@ export function SortableListField({
                     type="button"
                     name="trash"
                     label={translate('Remove entry {0}', { 0: index + 1 })}
-                    onClick={() => removeAt(index)}
+                    onClick={({ currentTarget }) => removeRow(currentTarget, () => void remove(index))}
                   />
                 </>
               )}
             </SortableList>
             <FieldError name={name} />
-            <AddButton ref={addButton} type="button" onClick={add}>
+            <AddButton type="button" onClick={add}>
               <SvgIcons.Plus aria-hidden />
               {translate(addItemLabel)}
             </AddButton>

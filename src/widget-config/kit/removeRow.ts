@@ -1,0 +1,15 @@
+import { flushSync } from 'react-dom';
+
+/**
+ * Removes the row of a list whose last button was pressed. The button would take the focus of the keyboard along, so that
+ * of the next row gets it, or, after the last one, the control beside the list.
+ */
+export function removeRow(button: HTMLElement, remove: () => void): void {
+  const [list, row] = [button.closest('ul'), button.closest('li')];
+  const index = [...(list?.children ?? [])].indexOf(row as HTMLElement);
+  flushSync(remove);
+  const next = list?.children[Math.min(index, list.children.length - 1)];
+  const control =
+    next?.querySelector(':scope > button:last-child') ?? list?.parentElement?.querySelector('input, button');
+  (control as HTMLElement | undefined)?.focus();
+}
