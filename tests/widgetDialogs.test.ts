@@ -51,6 +51,18 @@ test.each([
   expect(code).toContain(`-groups="${restricted.groupVisibility}"`);
 });
 
+test('a dialog that can’t be had says so, and opens at the next try', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  const texts = '**/editor/js/resources/*.json';
+  await page.route(texts, (route) => route.abort());
+  const opening = openDialog(page, 'Button');
+  await page.locator('.growl').first().waitFor();
+  await expect.poll(() => page.locator('.modal-dialog').count()).toBe(0);
+  await page.unroute(texts);
+  await openDialog(page, 'Button');
+  await opening;
+});
+
 test('Escape closes what is open in a dialog, and the dialog last, after a question', async () => {
   const page = await app.open('/', { as: 'maria' });
   await openDialog(page, 'Accordion', { ...restricted, panels });
