@@ -22,6 +22,7 @@ export interface ButtonForm {
 const Target = styled.div`
   display: grid;
   grid-template-columns: 104px 1fr;
+  align-items: start;
   gap: var(--space-2);
   width: 100%;
 `;
