@@ -82,6 +82,7 @@ export class Contacts implements PageObject {
   /** The choice of one colleague from which this group was begun. */
   siblingPanel?: Contacts;
   _isDisposed = true;
+  private isBuilt = false;
   private chosen: ChosenParticipants = new Map();
   /** Who was chosen from the start can't be taken out here. */
   private fixed = new Set<string>();
@@ -112,9 +113,9 @@ export class Contacts implements PageObject {
 
   show(options?: ShowOptions | null): void {
     const { parent, inbox, sibling, selectedUserIDs = new Map(), skipDispose, forceOverlay } = options ?? {};
-    const isShownAgain = this.widget && !skipDispose;
+    const isShownAgain = this.isBuilt && !skipDispose;
     if (isShownAgain) this.dispose(true);
-    const widget = this.getWidget();
+    const widget = this.isBuilt && this.widget ? this.widget : this.build();
     this.chosen = selectedUserIDs;
     this.fixed = new Set(selectedUserIDs.keys());
     this.inbox = inbox;
@@ -157,16 +158,21 @@ export class Contacts implements PageObject {
     abortCall(this.call);
     this.chosen = new Map();
     this.changing.clear();
+    if (!keepsElements) this.remove();
     this.list?.clear();
-    if (keepsElements || !this.widget) return;
-    // On phones it is an overlay of its own.
-    if (!vel.mobile) this.groupPanel?.dispose();
-    this.list?.dispose();
-    this.phoneHeader?.dispose();
+  }
+
+  /** The element stays known, for an overlay may still be closing. */
+  private remove(): void {
+    if (!this.isBuilt) return;
+    this.isBuilt = false;
     this.uncover?.();
     this.uncover = undefined;
-    this.widget.remove();
-    this.widget = undefined;
+    this.widget?.remove();
+    this.phoneHeader?.dispose();
+    this.list?.dispose();
+    // On phones it is an overlay of its own.
+    if (!vel.mobile) this.groupPanel?.dispose();
   }
 
   private build(): HTMLElement {
@@ -206,6 +212,7 @@ export class Contacts implements PageObject {
     this.content = createEl('div', 'page-content scrolling', null, null, widget);
     this.content.append(this.list.element);
     this.widget = widget;
+    this.isBuilt = true;
     return widget;
   }
 

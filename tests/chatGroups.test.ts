@@ -1,0 +1,165 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { holdBack } from './harness/holdBack';
+import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+let address: string;
+beforeAll(async () => {
+  app = await startApp();
+  address = `/content/chat/${app.world.menu.find(({ pluginID }) => pluginID === 'chat')?.id}`;
+});
+afterAll(() => app?.close());
+afterEach(() => app.switches.clear());
+
+const click = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+const contact = (page: Page, name: string) =>
+  page.locator('.contacts:not([inert]) .contact', { hasText: name });
+const findPerson = (login: string) => [...app.world.people.values()].find((person) => person.login === login);
+const findGroup = (title: string) => {
+  const group = [...app.world.conversations.values()].find((conversation) => conversation.title === title);
+  if (!group) throw new Error(`There is no group "${title}"`);
+  return group;
+};
+const openSettings = async (page: Page, title: string) => {
+  await page.locator('.inbox .item').filter({ hasText: title }).click();
+  await click(page, 'Conversation settings');
+  await page.locator('.group-settings').waitFor();
+};
+
+test('a new group on a phone: several taps make one, and the way back leads to the inbox', async () => {
+  const page = await app.open(address, { as: 'ada', size: 'phone' });
+  const before = app.world.conversations.size;
+  await click(page, 'New conversation');
+  await click(page, 'Create a group');
+  const done = page.getByRole('button', { name: 'Done', exact: true });
+  expect(await done.isDisabled()).toBe(true);
+  await contact(page, 'Erik Sandberg').tap();
+  await click(page, 'Search people');
+  await page.getByRole('searchbox').last().fill('jana');
+  await contact(page, 'Jana Seidel').tap();
+  await click(page, 'Cancel');
+  await page.getByText('2 participants selected').waitFor();
+  await done.evaluate((button: HTMLElement) => {
+    for (let taps = 0; taps < 3; taps++) button.click();
+  });
+  await page.getByText('This is the beginning of your conversation with this group.').waitFor();
+  await page.waitForFunction(() => !document.querySelector('.contacts'));
+  await click(page, 'Back');
+  await page.waitForFunction(() => !document.querySelector('.overlay'));
+  expect(await page.locator('.inbox .item').first().textContent()).toContain('Group conversation');
+  expect(app.world.conversations.size).toBe(before + 1);
+});
+
+test('quick taps add and remove: the list and the server agree, also after a failure', async () => {
+  const group = findGroup('Handover line 3');
+  const page = await app.open(address, { as: 'ada', size: 'phone' });
+  await openSettings(page, 'Handover line 3');
+  await click(page, 'Add participants ...');
+  const letGo = await holdBack(page, /\/participants\//);
+  const settled = () => page.waitForFunction(() => !document.querySelector('.contact[aria-busy="true"]'));
+  const [erik, maria] = [contact(page, 'Erik Sandberg'), contact(page, 'Maria Keller')];
+  for (const row of [erik, maria, erik, erik]) await row.tap();
+  expect(await erik.getAttribute('aria-busy')).toBe('true');
+  letGo();
+  await settled();
+  await erik.tap();
+  await settled();
+  const isIn = (login: string) => group.participantIDs.includes(findPerson(login)?.id ?? '');
+  expect([isIn('erik'), isIn('maria')]).toEqual([false, true]);
+  expect([await erik.getAttribute('aria-checked'), await maria.getAttribute('aria-checked')]).toEqual([
+    'false',
+    'true',
+  ]);
+
+  app.switches.set({ answer: 'overloaded' });
+  await maria.tap();
+  await settled();
+  expect(await maria.getAttribute('aria-checked')).toBe('true');
+  app.switches.clear();
+  await click(page, 'Back');
+  await page.locator('.contacts').waitFor({ state: 'detached' });
+  await click(page, 'Show all participants');
+  await page.locator('.members').getByText('Maria Keller').waitFor();
+});
+
+test('a colleague is found and chosen by keys, and Escape leads back step by step', async () => {
+  const page = await app.open(address, { as: 'ada' });
+  const begin = page.getByRole('button', { name: 'New conversation' });
+  await begin.press('Enter');
+  await contact(page, 'Jana Seidel').waitFor();
+  await page.keyboard.type('xyz');
+  await page.getByText('Nobody found').waitFor();
+  await page.keyboard.press('Escape');
+  await contact(page, 'Jana Seidel').waitFor();
+  await page.keyboard.press('Escape');
+  await page.locator('.contacts').waitFor({ state: 'detached' });
+  expect(await begin.evaluate((button) => button === document.activeElement)).toBe(true);
+
+  const letGo = await holdBack(page, /\/api\/users\?/);
+  await begin.press('Enter');
+  await page.keyboard.type('katrin');
+  await app.stop();
+  letGo();
+  const retry = page.locator('.contacts .list-failure button');
+  await retry.waitFor();
+  await app.resume();
+  await retry.click();
+  await contact(page, 'Katrin Lehmann').waitFor();
+  await page.getByRole('searchbox').focus();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await page.locator('.conversation .user-name', { hasText: 'Katrin Lehmann' }).waitFor();
+});
+
+test('administrators come and go, and a title begun outlives what else happens', async () => {
+  const group = findGroup('R&D and planning');
+  const page = await app.open(address, { as: 'ada' });
+  await openSettings(page, 'R&D and planning');
+  const field = page.getByRole('textbox', { name: 'Title of the group' });
+  const save = page.getByRole('button', { name: 'Save' });
+  expect([await field.inputValue(), await save.isDisabled()]).toEqual(['R&D and planning', true]);
+  await field.fill('R&D  only');
+  await click(page, 'Mute');
+  await page.getByRole('button', { name: 'Unmute' }).waitFor();
+  expect([await field.inputValue(), await save.isDisabled()]).toEqual(['R&D  only', false]);
+  await click(page, 'Leave group');
+  await page.getByText('You are the only administrator').waitFor();
+  await click(page, 'OK');
+
+  const members = page.locator('.members .type-user');
+  await members.nth(1).click();
+  await click(page, 'Make administrator');
+  await members.nth(1).getByText('Admin').waitFor();
+  await save.click();
+  await page.locator('.conversation .user-name', { hasText: 'R&D only' }).waitFor();
+  expect(group.title).toBe('R&D  only');
+
+  await click(page, 'Conversation settings');
+  await members.filter({ hasText: 'Ada' }).click();
+  await click(page, 'Give up administrator rights');
+  await page.locator('.group-info span.title').waitFor();
+  expect(await save.count()).toBe(0);
+  await click(page, 'Leave group');
+  await click(page, 'Leave');
+  await page.locator('.inbox .item', { hasText: 'R&D' }).waitFor({ state: 'detached' });
+  expect(group.participantIDs).not.toContain(findPerson('ada')?.id);
+});
+
+test('names and titles are shown as they are written', async () => {
+  addHostileColleague(app.world);
+  const group = findGroup('X7 heat pump');
+  group.title = '<img src="x" onerror="window.wasAttacked = true"> R&D';
+  group.participantIDs.unshift(findPerson('hostile')?.id ?? '');
+  const page = await app.open(address, { as: 'ada' });
+  await openSettings(page, 'R&D');
+  await page.locator('.members').getByText('<img src="x"').waitFor();
+  await click(page, 'Add participants ...');
+  await page.getByRole('searchbox').fill('tables');
+  await page.locator('.contact').getByText('<img src="x"').first().waitFor();
+  await page.keyboard.press('End');
+  expect(await page.getByRole('searchbox').inputValue()).toContain('<img src="x"');
+  expect(await wasAttacked(page)).toBe(false);
+  expect(app.errors.filter((error) => !/50\d|ERR_|Failed to load/.test(error))).toEqual([]);
+});
