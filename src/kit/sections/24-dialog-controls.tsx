@@ -18,6 +18,7 @@ import { IconPickerField } from '../../widget-config/kit/IconPickerField';
 import { ImageSliderField } from '../../widget-config/kit/ImageSliderField';
 import { LayoutChooserField } from '../../widget-config/kit/LayoutChooserField';
 import { RadioButtonTileField } from '../../widget-config/kit/RadioButtonTileField';
+import { SelectControl } from '../../widget-config/kit/SelectControl';
 import { SortableListField } from '../../widget-config/kit/SortableListField';
 import { TextAreaField, TextField } from '../../widget-config/kit/TextField';
 import { ToggleSwitchField } from '../../widget-config/kit/ToggleSwitchField';
@@ -65,6 +66,9 @@ export default function DialogControls() {
             </FormRow>
             <FormRow label="Channel">
               <AsyncSelectField name="channel" loadOptions={async () => channels} isClearable />
+            </FormRow>
+            <FormRow label="Select box" asGroup>
+              <SelectControl options={sortings} defaultValue="posts" aria-label="Sorting" />
             </FormRow>
             <FormRow label="Switch">
               <ToggleSwitchField name="isOn" />

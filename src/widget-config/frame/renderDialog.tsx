@@ -18,7 +18,7 @@ export interface DialogRequest {
   values?: WidgetValues;
   /** The widget as the editor shows it, with what is written in it. */
   wrapperMarkup?: string;
-  /** Which of its forms a new widget gets, if there are several: "list" or "tiles". */
+  /** Which of its forms opens, if the widget has several: "list" or "tiles". Without it, that of the values does. */
   type?: string;
   /** Gets the placeholder to store once "OK" was pressed, and the values that it was made from. */
   onCode: (code: string, values: WidgetValues) => void;
@@ -88,9 +88,12 @@ export function getWidgetConfigModalRoot(): HTMLElement {
 
 let isOpen = false;
 
-/** Opens the dialog of a widget. People double-click everything: while one is open, there is no other. */
+/**
+ * Opens the dialog of a widget; some widgets have none. People double-click everything: while one is open, there is no
+ * other.
+ */
 export function renderDialog(registryName: string, request: DialogRequest): void {
-  if (isOpen) return;
+  if (isOpen || !widgetDialogs[registryName]) return;
   isOpen = true;
   const root = getWidgetConfigModalRoot();
   const end = () => {
