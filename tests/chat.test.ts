@@ -9,11 +9,10 @@ import { type App, startApp } from './harness/startApp';
 
 let app: App;
 let address: string;
-const openApp = async (flags = '') => {
-  app = await startApp({ flags: readSettings({ DEMO_FLAGS: flags }).flags });
+beforeAll(async () => {
+  app = await startApp();
   address = `/content/chat/${app.world.menu.find(({ pluginID }) => pluginID === 'chat')?.id}`;
-};
-beforeAll(() => openApp());
+});
 afterAll(() => app?.close());
 afterEach(() => app.switches.clear());
 
@@ -26,7 +25,7 @@ const message = (page: Page, text: string) => page.locator('.post').filter({ has
 const field = (page: Page) => page.getByRole('textbox', { name: 'Your message' });
 const sendButton = (page: Page) => page.getByRole('button', { name: 'Send' });
 const title = (page: Page) => page.locator('.conversation').locator('.user-name, h1, .header-title');
-const goBack = (page: Page) => page.getByRole('button', { name: 'Back' }).click();
+const goBack = (page: Page) => page.locator('.conversation').getByRole('button', { name: 'Back' }).click();
 const getPlace = async (element: Locator) => Math.round((await element.boundingBox())?.y ?? Number.NaN);
 
 /** What a colleague writes to Ada, or to a group by its title. */
@@ -210,5 +209,32 @@ test('names, titles, messages and files run nothing and read as they were writte
     for (const link of await page.locator('.post a').all()) await link.click({ noWaitAfter: true });
     expect(await page.locator('.post a.attachment .title').textContent()).toBe(`${attack} `);
     expect(await wasAttacked(page)).toBe(false);
+  }
+});
+
+test('who writes to a colleague again sees what they wrote before, and comes back to the inbox', async () => {
+  const page = await app.open(address, { as: 'ada', size: 'phone' });
+  await row(page, 'Jana Seidel').waitFor();
+  await page.getByRole('button', { name: 'New conversation' }).click();
+  await page.getByRole('option', { name: 'Henrike Vogt' }).click();
+  await page.locator('.post').first().waitFor();
+  await goBack(page);
+  await row(page, 'Henrike Vogt').waitFor();
+});
+
+test('a company’s own chat takes the place, and its script can be asked for again', async () => {
+  const { flags } = readSettings({ DEMO_FLAGS: 'separate_chat' });
+  const company = await startApp({ flags });
+  try {
+    const page = await company.open('/', { as: 'ada', size: 'phone' });
+    await page.route('**/demo/chat.js', (route) => route.abort(), { times: 1 });
+    await page.getByRole('link', { name: 'Chat' }).click();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await page.getByRole('button', { name: 'Canteen' }).click();
+    await page.getByRole('heading', { name: 'Canteen' }).waitFor();
+    await page.getByRole('link', { name: 'What is new?' }).click();
+    await page.locator('.page.feed').waitFor();
+  } finally {
+    await company.close();
   }
 });

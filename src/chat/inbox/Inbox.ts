@@ -21,6 +21,7 @@ import { createTemporary, isTemporary } from '../records/conversations';
 import { whenStill } from '../whenStill';
 import { goToConversation, nameInAddress } from './conversationAddress';
 import { createConversationButton, getPhoneHeader } from './createInboxHeader';
+import { findEarlierConversation } from './findEarlierConversation';
 import { InboxList } from './InboxList';
 import './inbox.css';
 
@@ -123,7 +124,9 @@ export class Inbox implements ConversationOwner {
     if (!partner?.id || !user) return;
     const find = () => this.list.index.findDirect(partner.id);
     if (!find()) this.switchToInbox();
-    this.addConversation(find() ?? createTemporary(this.options.installation.id, user, partner));
+    const known = find();
+    this.addConversation(known ?? createTemporary(this.options.installation.id, user, partner));
+    if (!known) void this.addEarlier(partner);
   }
 
   /** Shows a conversation that has just begun. */
@@ -184,6 +187,13 @@ export class Inbox implements ConversationOwner {
       onOpenChange: () => void this.conversation.refresh(true),
       onBegin: ({ id }) => this.showConversation(id),
     });
+  }
+
+  /** Shows what was written before in place of the new conversation. */
+  private async addEarlier(partner: User): Promise<void> {
+    const earlier = await findEarlierConversation(partner);
+    const isHere = earlier?.installationID === this.options.installation.id;
+    if (earlier && isHere && this.list.index.belongs(earlier)) this.list.update(earlier, true);
   }
 
   private changeList(name: ListName, keepsConversation = false): void {
