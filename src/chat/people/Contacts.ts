@@ -151,6 +151,15 @@ export class Contacts implements PageObject {
     else this.dispose();
   }
 
+  /** On phones the search lies over the header; the way back closes it first. */
+  _isSearchOpen(): boolean {
+    return vel.mobile && Boolean(this.list?.search._isActive);
+  }
+
+  _closeSearch(): void {
+    this.list?.search.cancel();
+  }
+
   /** Forgets what was chosen; the elements stay for the next time if they are wanted. */
   dispose(keepsElements = false): void {
     this._isDisposed = true;
