@@ -18,11 +18,8 @@ import { dealWithStartFailure } from './showStartFailure';
 /** So long the client waits for the answers that the first look is made of. */
 const PATIENCE_MS = 100;
 
-/** Loads the tables that say where modules live. They grow with every page, and the first post can do without. */
+/** Loads the tables that say where modules live. They grow with every page, and the news do without. */
 const loadTables = () => import('../modules');
-
-/** Has the tables there before somebody needs them; if they get lost on the way, whoever does asks again. */
-const prepareTables = () => void loadTables().catch(() => {});
 
 /** Puts the client's globals in place, reads its configuration and lets the start functions run. */
 export async function startCore(): Promise<void> {
@@ -36,10 +33,10 @@ export async function startCore(): Promise<void> {
   zarn.initialize(headStart);
   // Running the rest of the client keeps the browser busy, so what can be shown at once comes first.
   zarn.initialize(async () => {
-    if (firstLook.state() === 'resolved') prepareTables();
+    // Where it is not the news that come first, the page needs them; if they get lost on the way, it asks again.
+    if (firstLook.state() === 'resolved') loadTables().catch(() => {});
     await Promise.race([firstLook, wait(PATIENCE_MS)]);
     await loadMain();
-    prepareTables();
   });
   zarn.initialize(startMain, true);
 }
