@@ -13,7 +13,8 @@ const { createEl } = domUtil;
 const endReach = 50;
 const startReach = 150;
 
-const GO_MS = 3 * 60_000;
+/** After a longer pause, a message stands for itself. */
+const PAUSE_MS = 3 * 60_000;
 
 interface Drawn {
   message: Message;
@@ -113,10 +114,10 @@ export class MessageList {
   }
 }
 
-/** Whether somebody wrote both messages in one go; then one picture and one time do for them. */
+/** Whether somebody wrote both messages in a row; then one picture and one time do for them. */
 function isContinued(message: Message, next: Message): boolean {
   const pause = Date.parse(next.created) - Date.parse(message.created);
-  return message.senderID === next.senderID && pause < GO_MS;
+  return message.senderID === next.senderID && pause < PAUSE_MS;
 }
 
 function createSeparator(): HTMLElement {

@@ -61,11 +61,15 @@ export class MessageLoader extends Loader {
   }
 
   private async loadNewest(isSilent: boolean): Promise<void> {
-    const { conversation: known, options } = this;
     const answer = await this.request(api.getConversation(this.conversationID));
     const isNew = !isSilent || !answer.etag || answer.etag !== this.etag;
     this.polling.noteAnswer(isNew);
-    if (!isNew) return;
+    if (isNew) await this.take(answer, isSilent);
+    this.followReader();
+  }
+
+  private async take(answer: Conversation, isSilent: boolean): Promise<void> {
+    const { conversation: known, options } = this;
     let { messages = { data: [] } } = answer;
     // Who reads earlier messages stays there, so those in between have to come, too.
     while (known && options.list.isReadingBack() && !isConnected(known, messages)) {
@@ -77,7 +81,6 @@ export class MessageLoader extends Loader {
     this.hasLoaded = true;
     this.conversation = renewConversation(known, { ...answer, messages });
     options.onChange(this.conversation, isSilent);
-    this.followReader();
   }
 
   private async loadOlder(): Promise<void> {
