@@ -28,6 +28,7 @@ import { notifications } from './resources/notifications';
 import { openLinks } from './resources/openLinks';
 import { otherSites } from './resources/otherSites';
 import { posts } from './resources/posts';
+import { quickLinks } from './resources/quickLinks';
 import { sessions } from './resources/sessions';
 import { statistics } from './resources/statistics';
 import { subscriptions } from './resources/subscriptions';
@@ -85,6 +86,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       unreadMarkers,
       notifications,
       launchpad,
+      quickLinks,
       statistics,
       journeys,
       system,
