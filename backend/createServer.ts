@@ -22,6 +22,7 @@ import { installations } from './resources/installations';
 import { journeys } from './resources/journeys';
 import { launchpad } from './resources/launchpad';
 import { likes } from './resources/likes';
+import { linkPreviews } from './resources/linkPreviews';
 import { memberships } from './resources/memberships';
 import { menu } from './resources/menu';
 import { notifications } from './resources/notifications';
@@ -29,15 +30,18 @@ import { openLinks } from './resources/openLinks';
 import { otherSites } from './resources/otherSites';
 import { posts } from './resources/posts';
 import { quickLinks } from './resources/quickLinks';
+import { quickLinks } from './resources/quickLinks';
 import { sessions } from './resources/sessions';
 import { statistics } from './resources/statistics';
 import { subscriptions } from './resources/subscriptions';
 import { switchBoard } from './resources/switchBoard';
 import { system } from './resources/system';
+import { translations } from './resources/translations';
 import { unreadMarkers } from './resources/unreadMarkers';
 import { uploads } from './resources/uploads';
 import { users } from './resources/users';
 import { movingImage, videoPlatform, videoPlayer } from './resources/videoPlatform';
+import { writing } from './resources/writing';
 import type { Settings } from './settings';
 
 /** The backend's state, which outlives a restart of its server. */
@@ -74,6 +78,9 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       menu,
       installations,
       posts,
+      writing,
+      linkPreviews,
+      translations,
       likes,
       comments,
       bookmarks,
@@ -86,6 +93,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       unreadMarkers,
       notifications,
       launchpad,
+      quickLinks,
       quickLinks,
       statistics,
       journeys,

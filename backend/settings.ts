@@ -30,6 +30,7 @@ const flagsOn = [
   'launchpad',
   'preview_client_toolbar',
   'ostrelan_reach_visualization',
+  'content_translation',
 ];
 
 /** Reads the settings; `DEMO_FLAGS=launchpad,-session_header` switches one flag on and another off. */

@@ -4,11 +4,11 @@ import type { Installation } from '../../src/core/records/installation';
 import type { LocalizedMap } from '../../src/core/records/localized';
 import type { MediaImage } from '../../src/core/records/media';
 import type { FeedType, MenuNode } from '../../src/core/records/menu';
-import type { ChannelContentType, PostContent, PostSource } from '../../src/core/records/post';
+import type { ChannelContentType, Post, PostContent, PostSource } from '../../src/core/records/post';
 import type { UserConfig } from '../../src/core/records/user';
 
-/** An author changes pages and posts, but doesn't look after groups. */
-export type Role = 'reader' | 'author' | 'editor' | 'administrator';
+/** A contributor writes posts of their own; an author also changes pages and all posts, but doesn't look after groups. */
+export type Role = 'reader' | 'contributor' | 'author' | 'editor' | 'administrator';
 
 /** A colleague, as stored; only those with a password can sign in. */
 export interface Person {
@@ -50,6 +50,13 @@ export interface NewsPage {
   feedTypes: FeedType[];
 }
 
+/** What the author of a post has decided; the channel decides on the rest. */
+export interface PostSettings
+  extends Pick<Post, 'commentingEnabled' | 'likingEnabled' | 'acknowledgingEnabled' | 'sharingEnabled'> {
+  /** What readers share in place of the post's own address. */
+  sharedLink?: string;
+}
+
 export interface StoredPost {
   id: string;
   channelID: string;
@@ -58,6 +65,9 @@ export interface StoredPost {
   published: string;
   updated: string;
   highlighted: boolean;
+  settings?: PostSettings;
+  /** Nobody is notified of it. */
+  isQuiet?: boolean;
   likedBy: Set<string>;
   acknowledgedBy: Set<string>;
   /** Where a post comes from that nobody at the company wrote. */

@@ -42,7 +42,8 @@ export function countUnseen(world: World, reader: Person, all: Notification[]): 
 const happenedAt = (time: string) => ({ created: time, updated: time });
 
 function tellNews({ posts }: World): Notification[] {
-  return [...posts.values()].slice(0, NEWS_TOLD).map((post) => ({
+  const told = [...posts.values()].slice(0, NEWS_TOLD).filter(({ isQuiet }) => !isQuiet);
+  return told.map((post) => ({
     id: `news-${post.id}`,
     kind: 'news',
     ...happenedAt(post.published),

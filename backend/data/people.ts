@@ -11,6 +11,7 @@ const logins: Record<string, [login: string, role: Role]> = {
   sandberg: ['erik', 'editor'],
   keller: ['maria', 'administrator'],
   krause: ['stefan', 'author'],
+  yilmaz: ['deniz', 'contributor'],
 };
 /** Who doesn't want to be written to in the chat. */
 const withoutChat = ['maas'];

@@ -13,7 +13,12 @@ export function showChannel(reader: Person, channel: StoredChannel): Channel {
     contentType: channel.contentType,
     published: '2024-01-15T08:00:00.000Z',
     config: { localization: channel.title },
-    rights: mayEdit(reader) ? ['CONTENT', 'CONTRIBUTE', 'SUBSCRIBE'] : ['SUBSCRIBE'],
+    rights: [
+      ...(mayEdit(reader) ? ['CONTENT'] : []),
+      ...(mayContribute(reader) ? ['CONTRIBUTE'] : []),
+      'SUBSCRIBE',
+    ],
+    visibleInPublicArea: true,
     displayAuthor: true,
     likingAllowed: true,
     likingEnabledDefault: true,
@@ -44,6 +49,7 @@ export function showPost(world: World, reader: Person, post: StoredPost, extent:
   const channel = world.channels.get(post.channelID) as StoredChannel;
   const author = world.people.get(post.authorID);
   const path = `/api/posts/${post.id}`;
+  const { settings = {} } = post;
   const bookmarked = world.bookmarks.get(reader.id)?.has(post.id);
   return {
     id: post.id,
@@ -60,16 +66,18 @@ export function showPost(world: World, reader: Person, post: StoredPost, extent:
     comments: { total: countComments(world, post.id), rights: ['CREATE'] },
     acknowledgements: showAcknowledgements(post, reader),
     likingAllowed: true,
-    likingEnabled: true,
+    likingEnabled: settings.likingEnabled ?? true,
     commentingAllowed: true,
-    commentingEnabled: true,
+    commentingEnabled: settings.commentingEnabled ?? true,
     acknowledgingAllowed: channel.acknowledging === true,
-    acknowledgingEnabled: channel.acknowledging === true,
+    acknowledgingEnabled: settings.acknowledgingEnabled ?? channel.acknowledging === true,
     sharingAllowed: true,
-    sharingEnabled: true,
+    sharingEnabled: settings.sharingEnabled ?? true,
     highlightingAllowed: true,
     highlighted: post.highlighted,
-    sharingURLs: { default: `/openlink/content/news/post/${post.id}` },
+    sharingURLs: {
+      default: settings.sharedLink ?? `/openlink/content/news/${channel.contentType.slice(0, -1)}/${post.id}`,
+    },
     rights: mayChange(reader, post) ? ['MODIFY', 'DELETE'] : [],
     links: {
       like: { href: `${path}/likes`, method: 'POST' },
@@ -92,6 +100,9 @@ export function showPost(world: World, reader: Person, post: StoredPost, extent:
     },
   };
 }
+
+/** Whether the person may write posts. */
+export const mayContribute = (person: Person) => person.role !== 'reader';
 
 /** Whether the person may edit and delete the post. */
 export const mayChange = (person: Person, { authorID }: StoredPost) =>

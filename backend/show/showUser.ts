@@ -4,6 +4,7 @@ import type { Person, Role, World } from '../data/World';
 
 const rights: Record<Role, string[]> = {
   reader: [],
+  contributor: ['CONTRIBUTE'],
   author: ['CONTRIBUTE'],
   editor: ['CONTRIBUTE'],
   administrator: ['CONTRIBUTE', 'ACCESS_ADMIN', 'CREATE_INSTALLATION'],
@@ -11,6 +12,7 @@ const rights: Record<Role, string[]> = {
 
 const roleTypes: Record<Role, string> = {
   reader: 'user',
+  contributor: 'contributor',
   author: 'author',
   editor: 'editor',
   administrator: 'admin',
@@ -58,7 +60,7 @@ export function showSessionUser(world: World, person: Person): SessionUser {
 const hasOnlyCode = ({ email }: Person) => email.endsWith('@codes.invalid');
 
 /** Whether the person may write in channels and change other people's posts. */
-export const mayEdit = (person: Person) => person.role !== 'reader';
+export const mayEdit = (person: Person) => !['reader', 'contributor'].includes(person.role);
 
 /** Whether the person looks after the company's groups. */
 export const mayManageGroups = (person: Person) => mayEdit(person) && person.role !== 'author';

@@ -106,7 +106,9 @@ export abstract class ValueField<Value, Options extends FieldOptions<Value> = Fi
   refreshContents(contents: LocalizedMap<Value | null>): void {
     this.contents = { ...contents };
     this.baseline = { ...contents };
-    if (this.locale) this.show(contents[this.locale] ?? null);
+    // Somebody else may have removed the language that is shown.
+    if (this.locale && this.locale in contents) this.show(contents[this.locale]);
+    else this.locale = undefined;
   }
 
   applyChanges(): void {

@@ -4,8 +4,8 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { wait } from '../../core/util/common';
-import { AdminPrefix } from '../AdminPrefix';
 import type { AdminLinkRecord } from './AdminLinkRecord';
+import { addFullEditorLink } from './addFullEditorLink';
 import './adminDialog.css';
 
 /** Shows the administration of a plugin in a dialog. */
@@ -26,15 +26,7 @@ export async function _showAdminDialog(record: AdminLinkRecord): Promise<void> {
     },
     () => dialog.hide(),
   );
-  if (!record.fullEditorLink) return;
-  const link = domUtil.createEl(
-    'a',
-    'open-full-editor tooltip-parent',
-    null,
-    { href: record.fullEditorLink, target: '_blank' },
-    dialog._inner,
-  );
-  AdminPrefix.appendOpenInPanelBtn(link);
+  if (record.fullEditorLink) addFullEditorLink(dialog, record.fullEditorLink);
 }
 
 /** The administration starts when it receives the message "init", for which it listens once it has loaded. */

@@ -1,0 +1,224 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { i18n } from '../../core/texts/i18n';
+import { copy } from '../../core/util/common';
+import { Growl } from '../../toolkit/toast/Growl';
+import { contentTranslationService } from '../languages/ContentTranslationService';
+import { TranslationSwitcher } from '../languages/TranslationSwitcher';
+import { getContentsBySlug } from '../utilities/getContentsBySlug';
+import { collectContents } from './collectContents';
+import { createFields } from './createFields';
+import type { EditorContents, LanguageContents } from './EditorContents';
+import type { EditorField, FieldOwner } from './EditorField';
+import type { FormOptions } from './FormOptions';
+import { RichTextField } from './PlainRichText';
+import { renderFields } from './renderFields';
+import { TextField } from './TextField';
+import './form.css';
+
+/** The texts and media of a post or page in all its languages, one of which it shows. */
+export class Form implements FieldOwner {
+  /** Their contents are always those that are stored. */
+  readonly options: FormOptions & { contents: EditorContents };
+  private readonly form: HTMLElement;
+  private readonly languageSwitcher?: TranslationSwitcher;
+  /** Shared with the tabs. */
+  private readonly locales: string[];
+  private locale: string;
+  private fields: EditorField[] = [];
+
+  constructor({ contents = {}, ...options }: FormOptions) {
+    this.options = { ...options, contents };
+    const stored = Object.keys(contents);
+    this.locale = i18n.getPreferredContentLocale(stored) ?? 'en_US';
+    this.locales = stored.length ? stored : [this.locale];
+    const { contentType, parent } = options;
+    this.form = domUtil.createEl('div', `form editor type-${contentType}`, null, { role: 'form' }, parent);
+    this.languageSwitcher = this.createLanguageSwitcher();
+    const { fields, layout } = createFields(this.options, this);
+    this.fields = fields;
+    renderFields(fields, layout, this.form);
+    this.switchLanguage(this.locale, true);
+    if (!vel.mobile && options.autoFocusRichText === undefined) {
+      this.form.querySelector<HTMLElement>('[tabindex="1"]')?.focus({ preventScroll: true });
+    }
+  }
+
+  getForm(): HTMLElement {
+    return this.form;
+  }
+
+  getField(slug: string): EditorField | undefined {
+    return this.fields.find((field) => field.slug === slug);
+  }
+
+  getLocale(): string {
+    return this.locale;
+  }
+
+  getLocales(): string[] {
+    return this.locales;
+  }
+
+  addLanguage(locale: string, copies?: boolean, sourceLocale?: string, force?: boolean): void {
+    for (const field of this.fields) field.addLanguage?.(locale, copies, sourceLocale, force);
+    if (!this.locales.includes(locale)) this.locales.push(locale);
+  }
+
+  switchLanguage(locale: string, isInitial?: boolean): void {
+    for (const field of this.fields) field.switchLanguage?.(locale, isInitial);
+    this.locale = locale;
+    this.options.onUpdate?.();
+  }
+
+  removeLanguage(locale: string): void {
+    for (const field of this.fields) field.removeLanguage?.(locale);
+    const place = this.locales.indexOf(locale);
+    if (place >= 0) this.locales.splice(place, 1);
+  }
+
+  /** Adds a language that a machine translates. What it can't translate, such as pictures, is copied. */
+  async addAutoTranslation(sourceLocale: string, targetLocale: string): Promise<void> {
+    const texts = this.fields.filter((field) => field instanceof TextField || field instanceof RichTextField);
+    const source = Object.fromEntries(
+      texts.map((field) => [field.slug, field.getValue?.(sourceLocale) ?? '']),
+    );
+    // A save would close the editor before the translation arrives.
+    this.block();
+    try {
+      const { contents } = await contentTranslationService.getContentTranslations(
+        sourceLocale,
+        targetLocale,
+        source,
+      );
+      this.addLanguage(targetLocale, false, sourceLocale);
+      for (const field of this.fields) {
+        const translated = { [targetLocale]: contents };
+        const value = getContentsBySlug(field.slug, translated, field instanceof RichTextField)[targetLocale];
+        if (value) field.setContentsForLocale?.(targetLocale, value);
+        else field.addLanguage?.(targetLocale, true, sourceLocale, true);
+      }
+    } finally {
+      this.unblock();
+    }
+  }
+
+  block(): void {
+    for (const field of this.fields) field.block?.();
+  }
+
+  unblock(): void {
+    for (const field of this.fields) field.unblock?.();
+  }
+
+  isBlocked(): boolean {
+    return this.fields.some((field) => field.isBlocked?.());
+  }
+
+  onBlockStateChange(): void {
+    const isBlocked = this.isBlocked();
+    if (isBlocked) this.languageSwitcher?.disable();
+    else this.languageSwitcher?.enable();
+    this.options.onBlockStateChange?.(isBlocked);
+  }
+
+  /** Whether all that is required is there; shows the first field that is empty, in the language in which it is. */
+  checkRequiredFields(): boolean {
+    for (const field of this.fields) {
+      const result = !field.options.required || (field.checkRequired?.() ?? true);
+      if (result === true) continue;
+      this.languageSwitcher?._switchLocale(result || this.locale, false);
+      field.highlight?.();
+      field.container?.scrollIntoView({ block: 'nearest' });
+      if (field.options.requiredError) new Growl(field.options.requiredError);
+      return false;
+    }
+    return true;
+  }
+
+  getContents(): EditorContents {
+    return collectContents(this.fields, this.options.contentType, (field) => field.getContents?.());
+  }
+
+  /** What differs from the stored contents; null for a language that was removed. */
+  getUpdatedContents(): EditorContents {
+    const read = (field: EditorField) => field.getUpdatedContents?.();
+    const updated = collectContents(this.fields, this.options.contentType, read);
+    for (const locale of Object.keys(updated).filter((changed) => !this.locales.includes(changed))) {
+      if (Object.keys(this.options.contents[locale] ?? {}).length) updated[locale] = null;
+      else delete updated[locale];
+    }
+    return updated;
+  }
+
+  hasChanged(locale?: string): boolean {
+    return this.fields.some((field) => field.hasChanged?.(locale));
+  }
+
+  /** Replaces the shown language by the given values; fields that they don't name go back to what is stored. */
+  updateContents(values?: LanguageContents | null): void {
+    if (!values) return;
+    const { locale } = this;
+    const contents = { [locale]: { ...this.options.contents[locale], ...values } };
+    for (const field of this.fields) {
+      field.setValue?.(getContentsBySlug(field.slug, contents, field instanceof RichTextField)[locale]);
+      // What has no value itself shows that of others.
+      field.switchLanguage?.(locale);
+    }
+  }
+
+  /** Shows freshly stored contents in place of all that was written. */
+  refreshContents(contents?: EditorContents | null): void {
+    if (!contents) return;
+    this.options.contents = copy(contents);
+    for (const field of this.fields) {
+      field.refreshContents?.(getContentsBySlug(field.slug, contents, field instanceof RichTextField));
+    }
+    this.locales.splice(0, this.locales.length, ...Object.keys(contents));
+    if (!this.locales.includes(this.locale)) {
+      this.locale = i18n.getPreferredContentLocale(this.locales) ?? this.locale;
+      if (!this.locales.length) this.locales.push(this.locale);
+    }
+    this.languageSwitcher?._switchLocale(this.locale, false);
+  }
+
+  /** What the fields hold has been saved, as these contents. */
+  applyChanges(contents?: EditorContents | null): void {
+    if (!contents) return;
+    this.options.contents = copy(contents);
+    for (const field of this.fields) field.applyChanges?.();
+  }
+
+  dispose(): void {
+    for (const field of this.fields) field.dispose?.();
+    this.fields = [];
+    this.onBlockStateChange();
+    this.languageSwitcher?.dispose();
+    this.form.remove();
+  }
+
+  /** A branch with a single language needs no tabs. */
+  private createLanguageSwitcher(): TranslationSwitcher | undefined {
+    const isOnlyLanguage = this.locales.length === 1 && `${this.locales}` === `${i18n.getBranchLocales()}`;
+    if (this.options.disableMultiLang || isOnlyLanguage) return undefined;
+    const switcher = new TranslationSwitcher({
+      locales: this.locales,
+      selectedLocale: this.locale,
+      onAdd: (...added) => this.addLanguage(...added),
+      onSwitch: (locale, isInitial) => this.switchLanguage(locale, isInitial),
+      onRemove: (locale) => this.removeLanguage(locale),
+      onAutoTranslate: (source, target) => this.addAutoTranslation(source, target),
+    });
+    this.form.classList.add('with-translation-switcher');
+    this.form.append(switcher.widget);
+    return switcher;
+  }
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'corvane.editor.Form': typeof Form;
+  }
+}
+zarn.setModule('corvane.editor.Form', Form);

@@ -1,0 +1,35 @@
+import { sanitizeFlat } from '../../core/dom/sanitize';
+import type { LocalizedMap } from '../../core/records/localized';
+import { stripTags } from '../../toolkit/text/plainText';
+import type { EditorContents, LanguageContents } from './EditorContents';
+import { EditorContentType } from './EditorContentType';
+import type { EditorField } from './EditorField';
+
+/** What the fields say, put together by language. */
+export function collectContents(
+  fields: EditorField[],
+  contentType: EditorContentType,
+  read: (field: EditorField) => LocalizedMap<unknown> | undefined,
+): EditorContents {
+  const contents: EditorContents = {};
+  for (const field of fields) {
+    for (const [locale, value] of Object.entries(read(field) ?? {})) {
+      contents[locale] = { ...contents[locale], [field.slug]: value };
+    }
+  }
+  if (contentType !== EditorContentType.UpdatePost) return contents;
+  const completed = Object.entries(contents).map(([locale, content]) => [
+    locale,
+    { ...content, ...summarize(content?.content) },
+  ]);
+  return Object.fromEntries(completed);
+}
+
+/** Updates have a single text, from which lists and notifications get a title and a teaser. */
+function summarize(text?: string | null): LanguageContents {
+  if (!text) return { title: null, teaser: null };
+  return {
+    title: sanitizeFlat(stripTags(text, { convertOwnTags: true })),
+    teaser: stripTags(text, { convertOwnTags: true, keepOtherTags: true }),
+  };
+}

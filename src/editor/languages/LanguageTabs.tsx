@@ -1,0 +1,58 @@
+import { type KeyboardEvent, useRef } from 'react';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import type { LanguageRecord } from '../../core/texts/languages';
+import './languageTabs.css';
+
+interface LanguageTabsProps {
+  languages: LanguageRecord[];
+  selectedLocale: string;
+  isDisabled: boolean;
+  onSelect: (locale: string) => void;
+  onAdd: () => void;
+  onRemove: () => void;
+}
+
+const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
+
+/** One tab for each language; the arrow keys go from one to the next. */
+export function LanguageTabs(props: LanguageTabsProps) {
+  const { languages, selectedLocale, isDisabled, onSelect, onAdd, onRemove } = props;
+  const translate = useTranslate();
+  const tabs = useRef<HTMLDivElement>(null);
+  const move = (event: KeyboardEvent) => {
+    const step = steps[event.key];
+    if (!step || isDisabled) return;
+    event.preventDefault();
+    const current = languages.findIndex(({ locale }) => locale === selectedLocale);
+    const next = (current + step + languages.length) % languages.length;
+    onSelect(languages[next].locale);
+    tabs.current?.querySelectorAll('button')[next].focus();
+  };
+  return (
+    <>
+      <div ref={tabs} className="language-tabs" role="tablist" onKeyDown={move}>
+        {languages.map(({ locale, name, localizedName = name }) => (
+          <button
+            key={locale}
+            type="button"
+            role="tab"
+            aria-selected={locale === selectedLocale}
+            tabIndex={locale === selectedLocale ? 0 : -1}
+            disabled={isDisabled}
+            onClick={() => locale !== selectedLocale && onSelect(locale)}
+          >
+            {localizedName}
+          </button>
+        ))}
+      </div>
+      <button type="button" className="light" disabled={isDisabled} onClick={onAdd}>
+        {translate('TranslationSwitcher.add')}
+      </button>
+      {languages.length > 1 && (
+        <button type="button" className="light" disabled={isDisabled} onClick={onRemove}>
+          {translate('TranslationSwitcher.remove')}
+        </button>
+      )}
+    </>
+  );
+}

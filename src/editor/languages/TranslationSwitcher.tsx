@@ -1,0 +1,116 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { unmountNode } from '../../core/dom/unmountNode';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { i18n } from '../../core/texts/i18n';
+import type { LanguageRecord } from '../../core/texts/languages';
+import { Dialog } from '../../toolkit/dialog/Dialog';
+import { renderThemed } from '../../toolkit/theme/renderThemed';
+import { Growl } from '../../toolkit/toast/Growl';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { AddLanguageDialog } from './AddLanguageDialog';
+import type { AddedLanguage } from './AddLanguageDialogContent';
+import { LanguageTabs } from './LanguageTabs';
+
+interface TranslationSwitcherOptions {
+  /** The languages that there are; their owner adds and removes them. */
+  locales: string[];
+  selectedLocale: string;
+  onAdd: (locale: string, copies: boolean, sourceLocale?: string) => void;
+  onSwitch: (locale: string, isInitial?: boolean) => void;
+  onRemove: (locale: string) => void;
+  onAutoTranslate: (sourceLocale: string, targetLocale: string) => Promise<void>;
+}
+
+const getLanguage = (locale: string): LanguageRecord =>
+  i18n.getLanguage(locale) ?? { key: locale, locale, name: locale };
+
+/** The tabs of the languages in which a post or page exists, with which languages are also added and removed. */
+export class TranslationSwitcher {
+  readonly widget = domUtil.createEl('div', 'translation-switcher');
+  private selectedLocale: string;
+  private isDisabled = false;
+
+  constructor(private readonly options: TranslationSwitcherOptions) {
+    this.selectedLocale = options.selectedLocale;
+    this.render();
+  }
+
+  enable(): void {
+    this.isDisabled = false;
+    this.render();
+  }
+
+  disable(): void {
+    this.isDisabled = true;
+    this.render();
+  }
+
+  /** Selects a language as if its tab had been chosen. */
+  _switchLocale(locale: string, isInitial?: boolean): void {
+    this.selectedLocale = locale;
+    this.options.onSwitch(locale, isInitial);
+    this.render();
+  }
+
+  dispose(): void {
+    unmountNode(this.widget);
+    this.widget.remove();
+  }
+
+  private render(): void {
+    renderThemed(
+      this.widget,
+      <LanguageTabs
+        languages={this.options.locales.map(getLanguage)}
+        selectedLocale={this.selectedLocale}
+        isDisabled={this.isDisabled}
+        onSelect={(locale) => this._switchLocale(locale)}
+        onAdd={() => this.askForLanguage()}
+        onRemove={() => this.confirmRemoval()}
+      />,
+    );
+  }
+
+  private askForLanguage(): void {
+    const { locales } = this.options;
+    const available = i18n.getBranchLocales().filter((locale) => !locales.includes(locale));
+    if (!available.length) {
+      new Growl(i18n.get('TranslationSwitcher.add.no-remaining-locales'), { type: 'warning' });
+      return;
+    }
+    new AddLanguageDialog({
+      availableLanguages: available.map(getLanguage),
+      usedLanguages: locales.map(getLanguage),
+      allowAutoTranslate: featureFlags.has(FeatureFlag.CONTENT_TRANSLATION),
+      onSubmit: (added) => void this.add(added).catch(defaultOnError),
+    }).show();
+  }
+
+  private async add({ locale, sourceLocale, isTranslated }: AddedLanguage): Promise<void> {
+    if (isTranslated && sourceLocale) await this.options.onAutoTranslate(sourceLocale, locale);
+    else this.options.onAdd(locale, Boolean(sourceLocale), sourceLocale);
+    // The editor may have been closed meanwhile.
+    if (this.widget.isConnected) this._switchLocale(locale);
+  }
+
+  private confirmRemoval(): void {
+    const { locales, onRemove } = this.options;
+    const removed = getLanguage(this.selectedLocale);
+    new Dialog(
+      {
+        type: 'confirm',
+        headline: i18n.get('TranslationSwitcher.remove.headline'),
+        content: i18n.get('TranslationSwitcher.remove.description', removed.localizedName ?? removed.name),
+        okButtonText: i18n.get('TranslationSwitcher.remove.okay'),
+        okButtonClass: 'negative',
+        cancelButtonText: i18n.get('TranslationSwitcher.remove.cancel'),
+        nativeUI: false,
+      },
+      () => {
+        onRemove(removed.locale);
+        this._switchLocale(locales[0]);
+      },
+    );
+  }
+}

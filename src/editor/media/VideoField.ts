@@ -1,0 +1,79 @@
+import { domUtil } from '../../core/dom/domUtil';
+import type { VideoRecord } from '../../core/records/post';
+import { i18n } from '../../core/texts/i18n';
+import { cssURL } from '../../toolkit/theme/css';
+import { createFieldElement } from '../form/createFieldElement';
+import type { FieldOptions } from '../form/EditorField';
+import { ValueField } from '../form/ValueField';
+import { VideoDialog } from '../video/VideoDialog';
+
+interface VideoFieldOptions extends FieldOptions<VideoRecord> {
+  placeholder?: string;
+  editBtnText?: string;
+}
+
+/** A video, which is chosen in a dialog. */
+export class VideoField extends ValueField<VideoRecord, VideoFieldOptions> {
+  private value: VideoRecord | null = null;
+  private box?: HTMLElement;
+  private buttons?: HTMLElement;
+
+  render(parent: HTMLElement, tabIndex: number): void {
+    const { placeholder = '', editBtnText = '' } = this.options;
+    const { container } = createFieldElement(parent, 'video-upload', this.options);
+    const button = { type: 'button', tabindex: tabIndex };
+    const boxClass = 'video-upload-placeholder-container clickable file-upload';
+    this.container = container;
+    this.box = domUtil.createEl('button', boxClass, null, button, container);
+    domUtil.createEl('span', 'placeholder', placeholder, null, this.box);
+    this.buttons = domUtil.createEl('div', 'video-buttons-container', null, null, container);
+    const edit = domUtil.createEl('button', 'light clickable video-edit-btn', null, button, this.buttons);
+    edit.textContent = editBtnText;
+    const remove = domUtil.createEl(
+      'button',
+      'clickable vel-icon video-delete-btn light',
+      't',
+      { ...button, 'aria-label': i18n.get('VideoDialog.remove') },
+      this.buttons,
+    );
+    for (const opener of [this.box, edit]) opener.addEventListener('click', () => this.openVideoDialog());
+    remove.addEventListener('click', () => this.setValue(null));
+  }
+
+  openVideoDialog(): void {
+    this.block();
+    new VideoDialog({
+      data: this.getValue(),
+      useIframely: true,
+      onDoneCallback: ({ html: _, ...video }) => {
+        this.unblock();
+        this.setValue(video);
+      },
+      onAbortCallback: () => this.unblock(),
+    });
+  }
+
+  protected show(value: VideoRecord | null): void {
+    this.value = value;
+    if (!this.container || !this.box || !this.buttons) return;
+    this.box.hidden = Boolean(value);
+    this.buttons.hidden = !value;
+    this.container.style.backgroundImage = value?.thumbnail ? cssURL(value.thumbnail.url) : '';
+  }
+
+  protected read(): VideoRecord | null {
+    return this.value;
+  }
+
+  /** Stored videos carry more than people can change. */
+  protected override isSame(a?: VideoRecord | null, b?: VideoRecord | null): boolean {
+    if (!a || !b) return !a && !b;
+    const [first, second] = [a.thumbnail, b.thumbnail];
+    return (
+      a.url === b.url &&
+      first?.url === second?.url &&
+      first?.width === second?.width &&
+      first?.height === second?.height
+    );
+  }
+}

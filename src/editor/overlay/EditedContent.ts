@@ -1,0 +1,113 @@
+import { getInstallation } from '../../core/api/installations';
+import { getMenuItem } from '../../core/api/menu';
+import { abortCall, type PendingCall } from '../../core/api/PendingCall';
+import { getArticle } from '../../core/api/posts';
+import { cacheMgr } from '../../core/cache/cacheMgr';
+import type { Installation } from '../../core/records/installation';
+import type { Channel, Post } from '../../core/records/post';
+import type { AdminLinkRecord } from '../../toolkit/admin/AdminLinkRecord';
+
+/** What opens the editor, and for what. */
+export type EditorShowOptions = Pick<
+  AdminLinkRecord,
+  | 'contentType'
+  | 'postID'
+  | 'postType'
+  | 'channelID'
+  | 'channelData'
+  | 'menuItemID'
+  | 'menuItemData'
+  | 'installationID'
+  | 'fullEditorLink'
+>;
+
+/** The post or page that is edited, as the server has it. Other modules read these members. */
+export class EditedContent {
+  readonly _contentType: 'post' | 'page';
+  readonly _postID?: string;
+  _postData?: Post;
+  _postType?: string;
+  readonly _channelID?: string;
+  _channelData?: Channel;
+  _installationID?: string;
+  _installationData?: Installation;
+  private readonly menuItemID?: string;
+  private pending?: PendingCall<unknown>;
+
+  constructor(options: EditorShowOptions) {
+    this._contentType = options.contentType === 'page' ? 'page' : 'post';
+    this._postID = options.postID;
+    this._channelID = options.channelID;
+    // The type of a post is in the title, which doesn't wait for the server.
+    const channel = options.channelData ?? cacheMgr.getPost(options.postID)?.channel;
+    this._postType = options.postType ?? channel?.contentType;
+    this.menuItemID = options.menuItemID;
+    this._installationID = options.installationID ?? options.menuItemData?.installationID;
+  }
+
+  /** Whether the options say what to edit or where to write. */
+  get isKnown(): boolean {
+    return Boolean(this._postID || this._channelID || this._installationID || this.menuItemID);
+  }
+
+  /** Whether something new is written. */
+  get isNew(): boolean {
+    return this._contentType === 'post' && !this._postID;
+  }
+
+  /** The stored post or page; nothing for a new post. */
+  get record(): Post | Installation | undefined {
+    return this._contentType === 'post' ? this._postData : this._installationData;
+  }
+
+  /**
+   * Asks the server. What lists and menus know already is never edited: it may be old, abridged or translated by a
+   * machine, and a save would put that in the place of the real text.
+   */
+  async load(): Promise<void> {
+    if (this._contentType === 'page') {
+      const installation = this._installationID
+        ? await this.wait(getInstallation(this._installationID))
+        : (await this.wait(getMenuItem(this.menuItemID ?? ''))).installation;
+      this.take(installation);
+    } else if (this._postID) this.take(await this.wait(getArticle(this._postID)));
+    else {
+      this._channelData = (await this.wait(getInstallation(this._channelID ?? ''))) as Channel;
+      this._postType = this._channelData.contentType;
+    }
+  }
+
+  /** What the server has by now. */
+  async loadLatest(): Promise<EditedContent> {
+    const latest = new EditedContent({
+      contentType: this._contentType,
+      postID: this._postID,
+      installationID: this._installationID,
+    });
+    await latest.load();
+    return latest;
+  }
+
+  /** Goes on with a newer record. */
+  take(record?: Post | Installation): void {
+    // Shown as a general failure.
+    if (!record?.id) throw {};
+    if (this._contentType === 'page') {
+      this._installationData = record as Installation;
+      this._installationID = record.id;
+      return;
+    }
+    this._postData = record as Post;
+    this._channelData = this._postData.channel;
+    this._postType = this._channelData?.contentType;
+  }
+
+  abort(): void {
+    this.pending = abortCall(this.pending);
+  }
+
+  private async wait<Answer>(call: PendingCall<Answer>): Promise<Answer> {
+    this.pending = call;
+    return call;
+  }
+}

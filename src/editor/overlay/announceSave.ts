@@ -1,0 +1,39 @@
+import { cacheMgr } from '../../core/cache/cacheMgr';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { Installation } from '../../core/records/installation';
+import type { Post } from '../../core/records/post';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { AppStore } from '../../core/store/AppStore';
+import { installationCache } from '../../core/store/installationSlice';
+import { i18n } from '../../core/texts/i18n';
+import { Growl } from '../../toolkit/toast/Growl';
+import type { SaveAction } from './sendSave';
+
+const lists = ['feed', 'archive'];
+const pages = ['post', 'staticPage', 'feed-post-page', 'page', ...lists];
+
+/** Shows what was saved or deleted wherever it stands. */
+export function refreshPages(record: Partial<Post> | Installation): void {
+  const page = navigationMgr.isPageShown(pages);
+  if (page) page.refresh?.(record);
+  // On phones, the news lie below the post.
+  const list = vel.mobile && navigationMgr.isPageShown(lists);
+  if (list && list !== page) list.refresh?.();
+}
+
+/** Tells the user and the rest of the client what has become of a post or page. */
+export function announceSave(action: SaveAction, record: Post | Installation): void {
+  if (record.entityType === 'installation' || 'pluginID' in record)
+    AppStore.dispatch(installationCache(record as Installation));
+  else cacheMgr.savePost(record as Post);
+  refreshPages(record);
+  new Growl(i18n.get(`editor.action.success.${action}`), { type: 'success' });
+}
+
+export function announceDeletion(id: string): void {
+  refreshPages({ id, deleted: true });
+  cacheMgr.removePost({ id });
+  const key = authMgr.canAccessTrash() ? 'trash.done' : 'editor.action.success.delete';
+  new Growl(i18n.get(key), { type: 'success' });
+}

@@ -1,0 +1,86 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { i18n } from '../../core/texts/i18n';
+import type { Toolbar } from '../toolbar/Toolbar';
+import { ask } from '../utilities/ask';
+
+/** What the user may do with a post beside saving it. What does something gets the button that was pressed. */
+interface PostSettings {
+  /** Who doesn't manage the channel has none. */
+  toolbar?: Toolbar;
+  isPublished: boolean;
+  /** The user may delete the post without managing its channel. */
+  mayOnlyDelete: boolean;
+  unpublish: (button: HTMLElement) => void;
+  remove: (button: HTMLElement) => void;
+  /** The editor has taken another size. */
+  onResize: () => void;
+}
+
+const say = (key: string) => i18n.get(`editor.toolbar.postoptions.${key}`);
+
+async function confirmRemoval(): Promise<boolean> {
+  const question = authMgr.canAccessTrash()
+    ? {
+        headline: i18n.get('posts.trash.headline'),
+        content: i18n.get('posts.trash.text'),
+        okButtonText: i18n.get('posts.trash.ok'),
+        cancelButtonText: i18n.get('posts.trash.cancel'),
+      }
+    : {
+        headline: say('delete'),
+        content: say('delete.warning'),
+        okButtonText: say('delete.short'),
+        cancelButtonText: say('cancel'),
+      };
+  return ask({ ...question, okButtonClass: 'negative' });
+}
+
+const confirmWithdrawal = (): Promise<boolean> =>
+  ask({
+    headline: say('unpublish'),
+    content: say('unpublish.warning'),
+    okButtonText: say('unpublish.short'),
+    okButtonClass: 'negative',
+    cancelButtonText: say('cancel'),
+  });
+
+/** Adds the settings of a post and its further actions below the form, as far as the user may change them. */
+export function createPostSettings(parent: HTMLElement, settings: PostSettings): void {
+  const { toolbar, isPublished, mayOnlyDelete, unpublish, remove, onResize } = settings;
+  const addButton = (
+    row: HTMLElement,
+    classes: string,
+    text: string,
+    confirm: () => Promise<boolean>,
+    act: (button: HTMLElement) => void,
+  ) => {
+    const button = domUtil.createEl('button', classes, null, { type: 'button' }, row);
+    button.textContent = text;
+    button.addEventListener('click', async () => {
+      if (await confirm()) act(button);
+    });
+  };
+  const removeText = authMgr.canAccessTrash() ? i18n.get('trash.delete') : say('delete');
+  if (!toolbar) {
+    if (!mayOnlyDelete) return;
+    const row = domUtil.createEl('div', 'actions', null, null, parent);
+    addButton(row, 'delete-post', removeText, confirmRemoval, remove);
+    return;
+  }
+  const group = domUtil.createEl('details', 'advanced-settings', null, null, parent);
+  const summary = domUtil.createEl('summary', 'toggle-advanced-settings', null, null, group);
+  summary.textContent = i18n.get('editor.advanced-settings.toggle');
+  const wrapper = domUtil.createEl('div', 'advanced-settings-wrapper', null, null, group);
+  wrapper.append(toolbar.getWidget());
+  group.addEventListener('toggle', () => {
+    // What has opened begins below the edge of the screen.
+    if (group.open && vel.mobile) wrapper.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+    onResize();
+  });
+  if (!isPublished) return;
+  const row = domUtil.createEl('div', 'actions buttons-2', null, null, wrapper);
+  addButton(row, 'negative light', say('unpublish'), confirmWithdrawal, unpublish);
+  addButton(row, 'negative light', removeText, confirmRemoval, remove);
+}

@@ -1,0 +1,32 @@
+import { Fragment } from 'react';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { postSwitches } from './publicationChoices';
+import { SharingKinds } from './SharingKinds';
+import { type SettingsProps, SwitchRow } from './SwitchRow';
+
+/** What readers can do with a post, and how it stands out. */
+export function PostSwitches({ post, choices, choose }: SettingsProps) {
+  const translate = useTranslate();
+  return (
+    <div className="toolbar-widget active options ma-list">
+      <h4>{translate('editor.toolbar.options.title')}</h4>
+      {postSwitches.map(
+        ([name, allowed, enabled]) =>
+          post[allowed] && (
+            <Fragment key={name}>
+              <SwitchRow
+                className={name}
+                label={translate(`editor.toolbar.${name}.title`)}
+                description={translate(`editor.toolbar.${name}.description`)}
+                isOn={choices[enabled]}
+                onToggle={(isOn) => choose({ [enabled]: isOn })}
+              />
+              {name === 'sharing' && choices.sharingEnabled && (
+                <SharingKinds {...{ post, choices, choose }} />
+              )}
+            </Fragment>
+          ),
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,131 @@
+import type { Post, PostInput } from '../../core/records/post';
+import { getShareURL } from '../../toolkit/links/addresses';
+import { hasProtocol, isURL } from '../../toolkit/text/addresses';
+
+/** The switches of a post: what allows them, what they change, and what the channel has for new posts. */
+export const postSwitches = [
+  ['comments', 'commentingAllowed', 'commentingEnabled', 'commentingEnabledDefault'],
+  ['likes', 'likingAllowed', 'likingEnabled', 'likingEnabledDefault'],
+  ['acknowledgement', 'acknowledgingAllowed', 'acknowledgingEnabled', 'acknowledgingEnabledDefault'],
+  ['sharing', 'sharingAllowed', 'sharingEnabled', 'sharingEnabledDefault'],
+  ['highlighting', 'highlightingAllowed', 'highlighted', 'highlightingEnabledDefault'],
+] as const;
+
+export type SwitchName = (typeof postSwitches)[number][2];
+
+/** Where a shared post leads: to where it was imported from, to the post itself, or to another address. */
+export type SharingKind = 'source' | 'direct' | 'url';
+
+/** The channels of notifications. */
+export const notificationChannels = ['push', 'email'] as const;
+export type NotificationChannel = (typeof notificationChannels)[number];
+
+/** What is chosen in the toolbar. */
+export interface PublicationChoices extends Record<SwitchName | NotificationChannel, boolean> {
+  sharingKind: SharingKind;
+  /** The other address. */
+  sharingURL: string;
+}
+
+/** A post in the making has neither id nor texts yet, but a channel. */
+export type EditedPost = Partial<Post>;
+
+/** The post with its channel's settings where it has none of its own. */
+export function completePost(post: EditedPost): EditedPost {
+  const { channel } = post;
+  const settings = postSwitches.flatMap(([, allowed, enabled, byDefault]) => [
+    [allowed, post[allowed] ?? channel?.[allowed] ?? false],
+    [enabled, post[enabled] ?? channel?.[byDefault] ?? false],
+  ]);
+  return { ...post, ...Object.fromEntries(settings) };
+}
+
+/** The kinds of link that can be shared. */
+export function getSharingKinds({ source, channel }: EditedPost): SharingKind[] {
+  const kinds: (SharingKind | false)[] = [
+    source?.type === 'feed' && 'source',
+    channel?.visibleInPublicArea === true && 'direct',
+    'url',
+  ];
+  return kinds.filter((kind) => kind !== false);
+}
+
+function findSharingKind(post: EditedPost): SharingKind {
+  const { id, sharingURLs, source, channel } = post;
+  const link = sharingURLs?.default;
+  const kind = (channel?.contentType ?? 'articles').slice(0, -1);
+  const isSource = link ? link === source?.externalLink : Boolean(source?.externalLink);
+  const isDirect = !link || !id || link.includes(`${kind}/${id}`);
+  const fitting = { source: isSource, direct: isDirect, url: true };
+  return getSharingKinds(post).find((offered) => fitting[offered]) ?? 'url';
+}
+
+/** Whether it is still to be decided who hears of the post: it is new, and its channel has somebody to tell. */
+export const isToBeAnnounced = ({ published, updated, channel }: EditedPost): boolean =>
+  !published && !updated && Boolean(channel?.notificationChannelsAllowed?.length);
+
+/** What is chosen before anybody changes something. */
+export function createChoices(post: EditedPost): PublicationChoices {
+  const { notificationChannelsAllowed: allowed = [], notificationChannelsDefault: usual = [] } =
+    post.channel ?? {};
+  const sharingKind = findSharingKind(post);
+  const isOn = [
+    ...postSwitches.map(([, , enabled]) => [enabled, Boolean(post[enabled])]),
+    ...notificationChannels.map((name) => [
+      name,
+      isToBeAnnounced(post) && allowed.includes(name) && usual.includes(name),
+    ]),
+  ];
+  return {
+    ...(Object.fromEntries(isOn) as Record<SwitchName | NotificationChannel, boolean>),
+    sharingKind,
+    sharingURL: (sharingKind === 'url' && post.sharingURLs?.default) || '',
+  };
+}
+
+/** The address that readers share; the server makes that of a new post. */
+function getSharedLink(post: EditedPost, { sharingKind, sharingURL }: PublicationChoices): string {
+  if (sharingKind === 'source') return post.source?.externalLink ?? '';
+  if (sharingKind === 'url') return sharingURL.trim();
+  const stored = findSharingKind(post) === 'direct' ? post.sharingURLs?.default : undefined;
+  return stored ?? (post.id ? getShareURL({ ...post, id: post.id }) : undefined) ?? '';
+}
+
+/** Whether an address can be shared. */
+export const canBeShared = (address: string) => isURL(address) && hasProtocol(address);
+
+/** Whether the post is to be shared under another address and there is none. */
+export function lacksSharedLink(post: EditedPost, choices: PublicationChoices): boolean {
+  const { sharingEnabled, sharingKind, sharingURL } = choices;
+  return Boolean(post.sharingAllowed && sharingEnabled && sharingKind === 'url' && !canBeShared(sharingURL));
+}
+
+const findChangedSwitches = (post: EditedPost, choices: PublicationChoices): SwitchName[] =>
+  postSwitches
+    .filter(([, allowed, enabled]) => post[allowed] && choices[enabled] !== Boolean(post[enabled]))
+    .map(([, , enabled]) => enabled);
+
+function hasNewLink(post: EditedPost, choices: PublicationChoices): boolean {
+  const link = getSharedLink(post, choices);
+  return link !== getSharedLink(post, createChoices(post));
+}
+
+const isShared = (post: EditedPost, choices: PublicationChoices) =>
+  Boolean(post.sharingAllowed && choices.sharingEnabled);
+
+/** Whether somebody has changed a setting of the post. */
+export function haveSettingsChanged(post: EditedPost, choices: PublicationChoices): boolean {
+  const isElsewhere = isShared(post, choices) && hasNewLink(post, choices);
+  return isElsewhere || findChangedSwitches(post, choices).length > 0;
+}
+
+/** What a save sends of the settings. Direct links are sent each time, for the server to complete them. */
+export function getChangedSettings(post: EditedPost, choices: PublicationChoices): PostInput {
+  const changed = findChangedSwitches(post, choices).map((name) => [name, choices[name]]);
+  const settings: PostInput = Object.fromEntries(changed);
+  const sendsLink = choices.sharingKind === 'direct' || hasNewLink(post, choices);
+  if (isShared(post, choices) && sendsLink) {
+    settings.sharingURLs = JSON.stringify({ default: getSharedLink(post, choices) });
+  }
+  return settings;
+}

@@ -1,0 +1,75 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import type { ImageVariant, MediaRecord } from '../../core/records/media';
+import type { VideoRecord } from '../../core/records/post';
+import { i18n } from '../../core/texts/i18n';
+import { isURL } from '../../toolkit/text/addresses';
+import { FileUpload } from '../../toolkit/upload/FileUpload';
+import { createThumbnail, createVideoColumn } from './createVideoColumn';
+import type { OnVideoChange, VideoStep } from './VideoStep';
+
+/** Takes the address of a video elsewhere, and a picture for it. */
+export class AddressStep implements VideoStep {
+  private readonly input: HTMLInputElement;
+  private readonly upload: FileUpload;
+  private thumbnail?: ImageVariant;
+
+  constructor(container: HTMLElement, data: VideoRecord | null | undefined, onChange: OnVideoChange) {
+    const say = (key: string) => `VideoDialog.url.${key}`;
+    const { isCompact } = appEnvironment;
+    const address = createVideoColumn(container, 'url', {
+      title: isCompact ? undefined : say('title.url'),
+      description: say('descr.url'),
+    });
+    const picture = createVideoColumn(
+      container,
+      'preview',
+      isCompact ? {} : { title: say('title.preview'), description: say('descr.preview') },
+    );
+    const group = domUtil.createEl('div', 'input-group file', null, null, address);
+    const placeholder = i18n.get(say('placeholder.url'));
+    const attributes = { type: 'url', placeholder, 'aria-label': i18n.get(say('title.url')) };
+    this.input = domUtil.createEl('input', 'url', null, attributes, group);
+    this.input.value = data?.url ?? '';
+    this.thumbnail = data?.thumbnail;
+    this.upload = new FileUpload({
+      parent: picture,
+      id: 'video-preview',
+      className: 'preview-upload',
+      accepts: 'image/*',
+      uploadType: 'image',
+      useMediaAPI: true,
+      returnFullResult: true,
+      previewType: 'figure',
+      previewSrc: data?.thumbnail?.url,
+      placeholderText: i18n.get(say('placeholder.preview')),
+      onUploadDone: ({ resourceInfo }: MediaRecord) => {
+        this.thumbnail = createThumbnail(resourceInfo.url, resourceInfo);
+      },
+      onRemoveFile: () => {
+        this.thumbnail = undefined;
+      },
+    });
+    onChange(Boolean(data?.url));
+    this.input.addEventListener('input', () => {
+      const isAddress = isURL(this.input.value);
+      if (!isAddress) this.dropThumbnail();
+      onChange(isAddress);
+    });
+    this.input.focus();
+  }
+
+  getVideo(): VideoRecord {
+    return { url: this.input.value.trim(), ...(this.thumbnail && { thumbnail: this.thumbnail }) };
+  }
+
+  dispose(): void {
+    this.upload.dispose();
+  }
+
+  private dropThumbnail(): void {
+    this.thumbnail = undefined;
+    this.upload.cancelCalls();
+    this.upload.setValue(null);
+  }
+}
