@@ -30,7 +30,6 @@ import { openLinks } from './resources/openLinks';
 import { otherSites } from './resources/otherSites';
 import { posts } from './resources/posts';
 import { quickLinks } from './resources/quickLinks';
-import { quickLinks } from './resources/quickLinks';
 import { sessions } from './resources/sessions';
 import { statistics } from './resources/statistics';
 import { subscriptions } from './resources/subscriptions';
@@ -93,7 +92,6 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       unreadMarkers,
       notifications,
       launchpad,
-      quickLinks,
       quickLinks,
       statistics,
       journeys,
