@@ -86,6 +86,7 @@ export class GroupInfo {
       confirmationTitle: text('image.remove.title'),
       confirmationContent: text('image.remove.content'),
       disabled: !isAdministered,
+      tabindex: isAdministered ? 0 : -1,
       onUploadDone: onImage,
       onRemoveFile: () => onImage(null),
     });
