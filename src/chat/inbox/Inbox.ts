@@ -93,9 +93,11 @@ export class Inbox implements ConversationOwner {
     const { index } = this.list;
     const isKnown = wantedID && (index.get(wantedID) || !isTemporary(wantedID));
     const id = isKnown ? wantedID : index.getSorted()[0]?.id;
-    if (!id || id === view.conversationID) return;
+    if (!id) return;
     this._activeConversationID = id;
-    void view.show({ conversation: index.get(id), conversationID: id, inbox: this });
+    if (id !== view.conversationID) {
+      void view.show({ conversation: index.get(id), conversationID: id, inbox: this });
+    }
     if (vel.mobile) return;
     this.rows.changeSelection(id);
     if (isChosen) goToConversation(options.clientView, id);
