@@ -1,7 +1,9 @@
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { idOf } from '../backend/data/ids';
 import { journeyPosts } from '../backend/data/journeys';
 import type { Person } from '../backend/data/World';
+import { drag } from './harness/drag';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -98,4 +100,80 @@ test('a post of a journey says that it was read, once a visit, and previews say 
   await page.getByRole('heading', { name: later.title[1] }).waitFor();
   expect(app.world.journeyVisits).toHaveLength(1);
   expect(app.errors).toEqual([]);
+});
+
+describe('on pages', () => {
+  /** The page "Energy and climate" with that text. */
+  async function openPage(content: string, size: 'phone' | 'desktop' = 'desktop') {
+    const record = app.world.pages.get(idOf('page climate'));
+    if (record) record.contents = { en_US: { title: 'Energy', content } };
+    return app.open(`/content/page/${idOf('menu climate')}`, { as: 'ada', size });
+  }
+
+  test('a slider goes on by keyboard, which stops its video, and only the post in sight takes the focus', async () => {
+    const channelID = idOf('channel plants');
+    const posts = [...app.world.posts.values()].filter((post) => post.channelID === channelID);
+    const offset = posts.findIndex(({ contents }) => contents.en_US?.video);
+    const page = await openPage(
+      `<news-slider-block source-id="${channelID}" offset="${offset}" limit="2" show-teaser="true"></news-slider-block>`,
+    );
+    const slider = page.locator('.news-slider-container');
+    const position = slider.locator('.news-slider-position');
+    await slider.getByRole('button', { name: 'Play video' }).click();
+    await slider.locator('video').waitFor();
+    for (const wanted of ['2 of 2', '1 of 2']) {
+      await page.keyboard.press('ArrowRight');
+      await expect.poll(() => position.textContent()).toBe(wanted);
+      expect(await slider.locator('video').count()).toBe(0);
+    }
+
+    const focused = () =>
+      page.evaluate(() => {
+        const slide = document.activeElement?.closest<HTMLElement>('.slide-post');
+        return slide ? slide.dataset.postId : document.activeElement?.className;
+      });
+    const seen = new Set<string | undefined>();
+    await slider.locator(':not([inert]) > .slide-post').focus();
+    while (!(await focused())?.includes('navbutton')) {
+      seen.add(await focused());
+      await page.keyboard.press('Tab');
+    }
+    expect([...seen]).toEqual([posts[offset].id]);
+    expect(app.errors).toEqual([]);
+  });
+
+  test('a slider plays until somebody comes in by keyboard, and follows a finger', async () => {
+    const source = `source-type="newspage" source-id="${idOf('page news')}"`;
+    const block = `<news-slider-block ${source} autoplay="true" speed="700" limit="4"></news-slider-block>`;
+    const page = await openPage(block, 'phone');
+    const position = page.locator('.news-slider-position');
+    await expect.poll(() => position.textContent()).toBe('3 of 4');
+    await page.getByRole('button', { name: 'Next article' }).focus();
+    await page.waitForTimeout(400);
+    const place = Number.parseInt((await position.textContent()) ?? '', 10);
+    await page.waitForTimeout(1500);
+    expect(await position.textContent()).toBe(`${place} of 4`);
+    await drag(page, [300, 200], [-200, 0]);
+    await expect.poll(() => position.textContent()).toBe(`${(place % 4) + 1} of 4`);
+    expect(await page.locator('.page.staticPage').isVisible()).toBe(true);
+    expect(app.errors).toEqual([]);
+  });
+
+  test('a feed on a page goes on to its last post', async () => {
+    const settings = `data-widget-conf-newspage-id="${idOf('page news')}" data-widget-conf-limit="20"`;
+    const feed = `<div data-widget-src="internal://corvane.content.widgets.NewsFeed" ${settings} data-widget-conf-endless-scrolling="true"></div>`;
+    const last = [...app.world.posts.values()].at(-1)?.id;
+    for (const size of ['phone', 'desktop'] as const) {
+      const page = await openPage(`<p>Before</p>${feed}`, size);
+      await page.locator('.news-feed-widget .feed-card').first().waitFor();
+      const scroller = size === 'phone' ? page.locator('.page-content') : page.locator('html');
+      await expect
+        .poll(async () => {
+          await scroller.evaluate((element) => element.scrollTo(0, element.scrollHeight));
+          return page.locator(`.feed-card[data-post-id="${last}"]`).count();
+        })
+        .toBe(1);
+    }
+    expect(app.errors).toEqual([]);
+  });
 });

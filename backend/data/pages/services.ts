@@ -56,6 +56,13 @@ export const climate: WrittenPage = {
   icon: '\uE805',
   title: ['Energy and climate', 'Energie und Klima'],
   content: (say) =>
+    widget('NewsStage', {
+      options: {
+        'newspage-id': idOf('page news'),
+        limit: '5',
+        ...{ autoplay: 'true', 'show-dots': 'true', 'show-arrows': 'true', 'show-kicker': 'true' },
+      },
+    }) +
     p(
       say(
         'The roof of hall 3 makes as much power in July as the whole plant needs. In January it makes us humble.',

@@ -165,6 +165,7 @@ export const plantPosts: WrittenPost[] = [
     author: 'seidel',
     daysAgo: 45,
     video: 'plant-tour.webm',
+    picture: 'plant-dawn',
     popularity: 0.16,
     en: {
       title: 'Hall 2: the paint shop is closed for ten days',

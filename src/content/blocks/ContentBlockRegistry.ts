@@ -15,6 +15,7 @@ import { createExternalBlockBase } from './external/createExternalBlockBase';
 import { ThirdPartyWidgetApi } from './external/ThirdPartyWidgetApi';
 import { groupSubscriptionBlock } from './groupSubscription/groupSubscriptionBlock';
 import { mentionBlock } from './mention/mentionBlock';
+import { newsSliderBlock } from './newsSliderBlock';
 import { userProfileBlock } from './userProfileBlock';
 
 /** A block of another maker: its factory makes the element's class from the base that it is given. */
@@ -31,6 +32,7 @@ export const contentBlockCatalog = new ContentBlockCatalog([
   groupSubscriptionBlock,
   userProfileBlock,
   embeddedBlock,
+  newsSliderBlock,
 ]);
 
 const unique = (names: string[]) => [...new Set(names)];

@@ -169,7 +169,7 @@ test('blocks of other makers draw themselves with their settings', async () => {
   const broken = { name: 'script', attributes: [], configurationSchema: {}, factory: vi.fn() };
   expect(() => window.defineBlock({ blockDefinition: broken })).toThrow('script');
   expect(contentBlockRegistry.editorCustomElementsDefinition).toBe(
-    '~mention-block,animation-block,accordion-block,group-subscription-block,user-profile-block,embedded-block,lunch-block',
+    '~mention-block,animation-block,accordion-block,group-subscription-block,user-profile-block,embedded-block,news-slider-block,lunch-block',
   );
 });
 

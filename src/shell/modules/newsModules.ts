@@ -3,11 +3,14 @@ import type { ModuleLoaders } from '../../core/registry/zarn';
 export const newsModules: ModuleLoaders = {
   JourneyPostPage: () =>
     import('../../news/journey/JourneyPostPage').then((module) => module.JourneyPostPage),
+  NewsSlider: () => import('../../news/slider/NewsSlider').then((module) => module.NewsSlider),
   RoutedArchive: () => import('../../news/routed/RoutedArchive').then((module) => module.RoutedArchive),
   RoutedNewsPage: () => import('../../news/routed/RoutedNewsPage').then((module) => module.RoutedNewsPage),
   RoutedPost: () => import('../../news/routed/RoutedPost').then((module) => module.RoutedPost),
   'corvane.content.widgets.NewsFeed': () =>
     import('../../news/widgets/newsFeed/NewsFeed').then((module) => module.NewsFeed),
+  'corvane.content.widgets.NewsStage': () =>
+    import('../../news/widgets/newsStage/NewsStage').then((module) => module.NewsStage),
   'corvane.ui.archive': () => import('../../news/archive/archivePage').then((module) => module.archivePage),
   'corvane.ui.bookmarks': () =>
     import('../../news/bookmarks/bookmarksPage').then((module) => module.bookmarksPage),
