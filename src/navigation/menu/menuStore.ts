@@ -3,6 +3,7 @@ import { featureFlags } from '../../core/environment/featureFlags';
 import { Emitter } from '../../core/events/Emitter';
 import type { MenuNode } from '../../core/records/menu';
 import { MenuApi } from '../../core/requests/clients/MenuApi';
+import { authMgr } from '../../core/session/authMgr';
 import { MenuItem } from './MenuItem';
 
 const ROOT = 'root';
@@ -14,6 +15,14 @@ export class MenuStore extends Emitter<{ menuChanged: undefined }> {
   private readonly calls = new Map<string, Promise<unknown>>();
   private etag = '';
 
+  constructor() {
+    super();
+    // The session has loaded the menu before anybody asks here, and loads it again whenever something is read.
+    const known = authMgr.getMenu();
+    if (known.length) this.cache.set(ROOT, known.map(MenuItem.fromResponseItem));
+    authMgr.on('menuRefreshed', (root) => this.takeRoot(root));
+  }
+
   static getChildren(node: MenuNode): MenuItem[] {
     return (node.children?.data ?? []).map(MenuItem.fromResponseItem);
   }
@@ -22,11 +31,7 @@ export class MenuStore extends Emitter<{ menuChanged: undefined }> {
   fetchRootMenuItem(): Promise<MenuNode> {
     return this.fetchMenuItem(ROOT, async () => {
       const root = await this.menuApi.getRootMenuItem();
-      const { etag = '' } = root;
-      if (etag !== this.etag) {
-        this.etag = etag;
-        if (etag) this.replaceRoot(MenuStore.getChildren(root));
-      }
+      this.takeRoot(root);
       return root;
     });
   }
@@ -74,7 +79,12 @@ export class MenuStore extends Emitter<{ menuChanged: undefined }> {
     }
   }
 
-  private replaceRoot(items: MenuItem[]): void {
+  private takeRoot(root: MenuNode): void {
+    const { etag = '' } = root;
+    const isNew = etag ? etag !== this.etag : !this.cache.has(ROOT);
+    this.etag = etag;
+    if (!isNew) return;
+    const items = MenuStore.getChildren(root);
     this.cache.clear();
     this.calls.clear();
     this.cache.set(ROOT, items);
