@@ -3,6 +3,7 @@ import { startAddress } from '../environment/startAddress';
 import { halt } from '../errors/halt';
 import { type Area, vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
+import { getMenuClasses } from '../session/enabledFeatures';
 import { i18n } from '../texts/i18n';
 import { followAddress } from './addressChanges';
 import { toAppPath } from './addresses';
@@ -44,7 +45,7 @@ function describeSession({ docRootEl }: NavigationState): void {
   const { embedMode } = startAddress;
   const user = authMgr.getUser();
   if (embedMode) docRootEl.classList.add('embed-mode', `embed-env-${embedMode}`);
-  docRootEl.classList.add(user ? 'loggedin' : 'loggedout');
+  docRootEl.classList.add(user ? 'loggedin' : 'loggedout', ...getMenuClasses());
   if (user) docRootEl.classList.add(`user-${user.id}`);
 }
 

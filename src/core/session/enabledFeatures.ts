@@ -1,4 +1,5 @@
 import { appEnvironment } from '../environment/appEnvironment';
+import { vel } from '../root/vel';
 import { authMgr } from './authMgr';
 
 /** Whether the session shows the notification centre; temporary users have none. */
@@ -16,3 +17,12 @@ export function isToolbarEnabled(): boolean {
   const isForUser = authMgr.hasUser() && authMgr.hasFlag('preview_client_toolbar');
   return isForUser || (appEnvironment.isPublic && authMgr.hasFlag('preview_client_toolbar_public'));
 }
+
+/** Whether the menu stands across the top of the pages, as the branch can choose for desktops, and not beside them. */
+export function isMegaMenuEnabled(): boolean {
+  return authMgr.hasUser() && !vel.native && !vel.mobile && authMgr.hasFlag('mega_menu');
+}
+
+/** Classes by which styles leave room for the menu. */
+export const getMenuClasses = (): string[] =>
+  isMegaMenuEnabled() ? ['with-mega-menu', 'without-sidebar'] : [];

@@ -1,13 +1,10 @@
-import { type ComponentType, createElement } from 'react';
+import { createElement } from 'react';
 import { renderToFragment } from '../../core/dom/renderToFragment';
-import { appEnvironment } from '../../core/environment/appEnvironment';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
-import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
+import { isMegaMenuEnabled } from '../../core/session/enabledFeatures';
 import type { ClientSidebar } from './ClientSidebar';
 
 /** Builds the branch's menu around the pages: across their top, or beside them. */
@@ -16,16 +13,10 @@ export async function initializeNavigation(page?: PageObject): Promise<void> {
   else await initializeSidebarNavigation(page);
 }
 
-/** Whether the menu stands across the top, which the branch can choose for its web client. */
-export function isMegaMenuEnabled(): boolean {
-  return authMgr.hasUser() && appEnvironment.isWeb && featureFlags.has(FeatureFlag.MEGA_MENU);
-}
-
 /** Shows the menu across the top of the pages. */
 export async function initializeHorizontalNavigation(): Promise<void> {
   const MegaMenu = await zarn.load('MegaMenu');
-  const { page, pageContainer, docRootEl } = navigationMgr;
-  docRootEl.classList.add('with-mega-menu', 'without-sidebar');
+  const { page, pageContainer } = navigationMgr;
   const initialActiveMenuItemId = page?.menuItemID;
   pageContainer.append(renderToFragment(createElement(MegaMenu, { initialActiveMenuItemId })));
 }
@@ -40,7 +31,6 @@ export async function initializeSidebarNavigation(page?: PageObject): Promise<Cl
 
 declare module '../../core/registry/modules' {
   interface RegistryModules {
-    MegaMenu: ComponentType<{ initialActiveMenuItemId?: string }>;
     initializeNavigation: typeof initializeNavigation;
     initializeSidebarNavigation: typeof initializeSidebarNavigation;
   }

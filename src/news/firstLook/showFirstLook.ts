@@ -5,6 +5,7 @@ import { NewsChannel } from '../../core/models/NewsChannel';
 import type { FeedType } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
+import { getMenuClasses } from '../../core/session/enabledFeatures';
 import { applyTheming } from '../../toolkit/theme/applyTheming';
 import { getFeedTypes } from '../feed/chooseFeedType';
 import { createFeedSwitch, getHiddenHeight } from '../feed/createFeedSwitch';
@@ -42,8 +43,11 @@ export function showFirstLook(menuItemID: string, feedType: FeedType, answer: Fe
   if (branch) void applyTheming(branch, true);
 
   // Styles leave room for the menu where both classes are on one element. The document gets the second one only later.
-  const layout = vel.mobile ? '' : 'desktop loggedin';
-  const look = createEl('div', `first-look ${layout}`, null, { inert: '', 'aria-hidden': 'true' });
+  const layout = vel.mobile ? [] : ['desktop', 'loggedin', ...getMenuClasses()];
+  const look = createEl('div', ['first-look', ...layout].join(' '), null, {
+    inert: '',
+    'aria-hidden': 'true',
+  });
   const frame = createEl('div', 'page-frame', null, null, look);
   const header = createEl('header', 'page-header', null, null, frame);
   const page = createEl('div', 'page new-feed feed', null, null, frame);
