@@ -87,7 +87,7 @@ test('the keyboard gets past the menu at once, and back to the link that it foll
   const page = await app.open('/', { as: 'ada' });
   const inFocus = page.locator(':focus');
   await page.locator('.news-feed-post[data-post-id]').nth(3).waitFor();
-  await page.getByRole('button', { name: 'Skip to the content' }).waitFor({ state: 'attached' });
+  await page.getByRole('link', { name: 'Skip to the content' }).waitFor({ state: 'attached' });
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   expect(await inFocus.getAttribute('role')).toBe('main');

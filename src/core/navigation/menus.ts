@@ -1,8 +1,4 @@
-import { createElement } from 'react';
-import { renderInto } from '../dom/componentRoots';
 import { domUtil } from '../dom/domUtil';
-import { FeatureFlag } from '../environment/FeatureFlag';
-import { featureFlags } from '../environment/featureFlags';
 import { startAddress } from '../environment/startAddress';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
@@ -42,7 +38,7 @@ export async function buildMenus(nav: NavigationState): Promise<void> {
   if (hasUser) await start('initializeNotifications');
   if (nav.hasMenu) zarn.find('vel.ui.nav.menu')?.init();
   void addToolbar(nav);
-  if (nav.hasQuickNav) await addQuickNavigation(nav);
+  if (nav.hasQuickNav) await start('addQuickNavigation');
   if (!vel.mobile) {
     // The keyboard comes to the header before the menus.
     if (nav.page?.header) nav.pageHeaderContainer.prepend(nav.page.header);
@@ -55,7 +51,7 @@ export async function buildMenus(nav: NavigationState): Promise<void> {
 
 /** Runs a start function of another module; tells whether it went well. */
 async function start(
-  name: 'initAppHeader' | 'initializeNavigation' | 'initializeNotifications',
+  name: 'addQuickNavigation' | 'initAppHeader' | 'initializeNavigation' | 'initializeNotifications',
   nav?: NavigationState,
 ): Promise<boolean> {
   try {
@@ -65,16 +61,6 @@ async function start(
     ignoreMissing(error);
     return false;
   }
-}
-
-/** Puts the keyboard's shortcuts to the parts of the page before everything else. */
-async function addQuickNavigation(nav: NavigationState): Promise<void> {
-  const KeyboardQuickNav = await zarn.load('KeyboardQuickNav').catch(ignoreMissing);
-  if (!KeyboardQuickNav) return;
-  const place = domUtil.createEl('div', 'keyboard-quick-nav');
-  const header = featureFlags.has(FeatureFlag.DESKTOP_HEADER) && document.getElementById('header');
-  (header || nav.pageContainer).before(place);
-  renderInto(place, createElement(KeyboardQuickNav));
 }
 
 /** Opens the sidebar of the mobile layout. */

@@ -1,25 +1,54 @@
-import type { ComponentType } from 'react';
+import type { KeyboardEvent, MouseEvent } from 'react';
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { blur } from '../../core/dom/blur';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { authMgr } from '../../core/session/authMgr';
+import { isMegaMenuEnabled } from '../../core/session/enabledFeatures';
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { focusQuickNavArea, type QuickNavArea } from './focusQuickNavArea';
 import './keyboardQuickNav.css';
 
-function skipToContent(): void {
-  const { page } = navigationMgr;
-  (page?.scroller ?? page?.widget)?.focus({ preventScroll: true });
+interface QuickNavEntry {
+  name: 'content' | 'header' | 'sidebar' | 'settings';
+  /** The part of the page that it leads to; without one it leads to the settings. */
+  area?: QuickNavArea;
 }
 
-/** The first thing that the keyboard reaches on desktops: the way past header and menu. */
+function getEntries(): QuickNavEntry[] {
+  const entries: QuickNavEntry[] = [
+    { name: 'content', area: 'content' },
+    { name: 'header', area: document.getElementById('header') ? 'header' : 'menu' },
+    { name: 'sidebar', area: isMegaMenuEnabled() ? 'mega-menu' : 'sidebar' },
+  ];
+  return authMgr.hasUser() ? [...entries, { name: 'settings' }] : entries;
+}
+
+/** What the keyboard reaches first on desktops: the ways past all that surrounds the page. */
 export function KeyboardQuickNav() {
   const translate = useTranslate();
+  const follow = (event: KeyboardEvent | MouseEvent, area?: QuickNavArea) => {
+    if (!a11yUtil.isTriggerEvent(event)) return;
+    event.preventDefault();
+    if (!area && navigationMgr.getCurrentURL() !== 'settings') navigationMgr.goTo('/settings');
+    focusQuickNavArea(area);
+  };
   return (
-    <button type="button" className="keyboard-quick-nav--item" onClick={skipToContent}>
-      {translate('KeyboardQuickNav.content.title')}
-    </button>
+    // biome-ignore lint/a11y/noStaticElementInteractions: Escape leaves any of the links.
+    <div className="keyboard-quick-nav--wrapper" onKeyDown={({ key }) => key === 'Escape' && blur()}>
+      <nav className="keyboard-quick-nav--list" aria-label={translate('KeyboardQuickNav.title')}>
+        {getEntries().map(({ name, area }) => (
+          <a
+            key={name}
+            className="keyboard-quick-nav--item text-color"
+            href={area ? `#${area}` : '/settings'}
+            aria-label={translate(`KeyboardQuickNav.${name}.label`)}
+            onClick={(event) => follow(event, area)}
+            onKeyDown={(event) => follow(event, area)}
+          >
+            {translate(`KeyboardQuickNav.${name}.title`)}
+          </a>
+        ))}
+      </nav>
+    </div>
   );
-}
-
-declare module '../../core/registry/modules' {
-  interface RegistryModules {
-    KeyboardQuickNav: ComponentType;
-  }
 }

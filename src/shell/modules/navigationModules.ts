@@ -5,12 +5,13 @@ export const navigationModules: ModuleLoaders = {
     import('../../navigation/admin/AdminPageHeader').then((module) => module.AdminPageHeader),
   AdminToolbar: () => import('../../navigation/admin/AdminToolbar').then((module) => module.AdminToolbar),
   ClientSidebar: () => import('../../navigation/sidebar/ClientSidebar').then((module) => module.default),
-  KeyboardQuickNav: () =>
-    import('../../navigation/quickNav/KeyboardQuickNav').then((module) => module.KeyboardQuickNav),
   LaunchpadPage: () =>
     import('../../navigation/launchpad/LaunchpadPage').then((module) => module.LaunchpadPage),
+  MegaMenu: () => import('../../navigation/megaMenu/MegaMenu').then((module) => module.MegaMenu),
   NotificationsPage: () =>
     import('../../navigation/notifications/NotificationsPage').then((module) => module.notificationsPage),
+  addQuickNavigation: () =>
+    import('../../navigation/quickNav/addQuickNavigation').then((module) => module.addQuickNavigation),
   initAppHeader: () => import('../../navigation/header/initAppHeader').then((module) => module.initAppHeader),
   initializeNavigation: () =>
     import('../../navigation/sidebar/initializeNavigation').then((module) => module.initializeNavigation),
