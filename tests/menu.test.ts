@@ -35,7 +35,7 @@ test('the user menu works by keyboard and signs out', async () => {
   await page.keyboard.press('Escape');
   await expect.poll(focused).toBe('Your account');
 
-  await expect.poll(() => page.locator('.menu-list').isVisible()).toBe(false);
+  await expect.poll(() => page.getByRole('menu').isVisible()).toBe(false);
   await page.evaluate(() => {
     const { authMgr } = window.vel;
     const user = authMgr.getUser();
@@ -44,7 +44,7 @@ test('the user menu works by keyboard and signs out', async () => {
   await avatar.click();
   await page.getByRole('menuitem', { name: 'Your profile' }).getByText('Adaeze Okafor').waitFor();
   await page.keyboard.press('Escape');
-  await expect.poll(() => page.locator('.menu-list').isVisible()).toBe(false);
+  await expect.poll(() => page.getByRole('menu').isVisible()).toBe(false);
   await avatar.click();
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
   await page.getByRole('textbox', { name: 'Password' }).waitFor();

@@ -1,3 +1,5 @@
+import { createElement } from 'react';
+import { renderInto } from '../../core/dom/componentRoots';
 import { domUtil } from '../../core/dom/domUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions } from '../../core/navigation/PageObject';
@@ -51,6 +53,7 @@ export class Menu {
       this.widget.append(this.list);
       this.reveal = new MenuReveal(vel.mobile ? this.widget : this.list, this.userEl);
     }
+    if (!vel.mobile) void this.addNeighbours(this.widget);
     parent.prepend(this.widget);
   }
 
@@ -76,6 +79,16 @@ export class Menu {
     fillUserMenuList(this.list);
     for (const entry of this.list.querySelectorAll('a')) entry.setAttribute('role', 'menuitem');
   };
+
+  /** Puts search, launcher and notifications beside the avatar. */
+  private async addNeighbours(bar: HTMLElement): Promise<void> {
+    const place = createEl('div', 'menu-neighbours');
+    bar.prepend(place);
+    // The bell keeps its clicks to itself.
+    place.addEventListener('click', () => this.close(), true);
+    const { DesktopHeader } = await import('./DesktopHeader');
+    renderInto(place, createElement(DesktopHeader, { loggedIn: Boolean(this.list), isLegacy: true }));
+  }
 
   private addAvatar(bar: HTMLElement): void {
     const label = i18n.get('menu.dropdown');

@@ -2,11 +2,10 @@ import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
 import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { vel } from '../../core/root/vel';
+import { followArrowKeys } from './followArrowKeys';
 
 /** Milliseconds that the closing takes; styles animate it. */
 const CLOSING_MS = 150;
-
-const steps: Record<string, number | undefined> = { ArrowDown: 1, ArrowUp: -1 };
 
 /** Shows and hides a menu. Any click closes it, and so does Escape, which leads back to the button. */
 export class MenuReveal {
@@ -39,7 +38,7 @@ export class MenuReveal {
     element.classList.add('open');
     this.button?.setAttribute('aria-expanded', 'true');
     domUtil.on(this.surroundings, 'click', null, this.close);
-    if (a11yUtil.accessibilityModeEnabled) this.getEntries()[0]?.focus();
+    if (a11yUtil.accessibilityModeEnabled) element.querySelector('a')?.focus();
   }
 
   readonly close = (): void => {
@@ -53,24 +52,12 @@ export class MenuReveal {
     }, CLOSING_MS);
   };
 
-  private getEntries(): HTMLElement[] {
-    return [...this.element.querySelectorAll<HTMLElement>('a')];
-  }
-
   private readonly onKey = (event: KeyboardEvent) => {
     if (!this.element.classList.contains('open')) return;
-    const step = steps[event.key];
     if (event.key === 'Escape') {
       event.stopPropagation();
       this.close();
       this.button?.focus();
-    } else if (step) {
-      event.preventDefault();
-      const entries = this.getEntries();
-      const position = entries.indexOf(document.activeElement as HTMLElement);
-      // From the button the way up leads to the last entry.
-      const next = position < 0 && step < 0 ? -1 : (position + step) % entries.length;
-      entries.at(next)?.focus();
-    }
+    } else followArrowKeys(event, this.element);
   };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useId, useRef } from 'react';
+import { type FocusEvent, useEffect, useId, useRef } from 'react';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { Icon } from '../../toolkit/icons/Icon';
@@ -38,6 +38,13 @@ function LaunchpadMenu({ apps }: { apps: LaunchpadApp[] }) {
     panel.current.style.left = `max(var(--space-4), ${right}px - var(--panel-width))`;
   };
 
+  /** Browsers close the panel for a mouse that turns to something else, not for the keyboard. */
+  const closeWhenLeft = ({ relatedTarget }: FocusEvent) => {
+    const places = [button.current, panel.current];
+    if (relatedTarget && !places.some((place) => place?.contains(relatedTarget)))
+      panel.current?.hidePopover();
+  };
+
   return (
     <>
       <button
@@ -46,6 +53,7 @@ function LaunchpadMenu({ apps }: { apps: LaunchpadApp[] }) {
         className="launchpad-button"
         aria-label={translate('launchpad.title')}
         popoverTarget={id}
+        onBlur={closeWhenLeft}
       >
         <Icon name="allSpaces" />
       </button>
@@ -57,6 +65,7 @@ function LaunchpadMenu({ apps }: { apps: LaunchpadApp[] }) {
         aria-label={translate('launchpad.title')}
         onBeforeToggle={place}
         onToggle={(event) => event.newState === 'open' && trackOpening()}
+        onBlur={closeWhenLeft}
       >
         <LaunchpadAppList apps={apps} />
       </nav>

@@ -1,0 +1,48 @@
+import { type FocusEvent, type KeyboardEvent, useEffect, useRef } from 'react';
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { guardNewScreen } from '../../core/dom/doubleClicks';
+import { useComponentVisible } from '../../toolkit/ui/useComponentVisible';
+
+/**
+ * A list that opens below its button in the header. It closes when people turn to something else, by mouse or by
+ * keyboard, so no two are open; Escape leads back to the button.
+ */
+export function useHeaderPanel<Button extends HTMLElement>(
+  options?: Parameters<typeof useComponentVisible>[0],
+) {
+  const { anchor, ref, isComponentVisible, setIsComponentVisible } = useComponentVisible<
+    HTMLDivElement,
+    Button
+  >(options);
+  const holder = useRef<HTMLDivElement>(null);
+  const close = () => setIsComponentVisible(false);
+
+  useEffect(() => {
+    if (!isComponentVisible || !a11yUtil.accessibilityModeEnabled) return;
+    holder.current?.querySelector<HTMLElement>('.menu-list a')?.focus({ preventScroll: true });
+  }, [isComponentVisible]);
+
+  return {
+    button: anchor,
+    panel: ref,
+    isOpen: isComponentVisible,
+    close,
+    toggle: () => {
+      guardNewScreen();
+      setIsComponentVisible(!isComponentVisible);
+    },
+    /** For the element around both. */
+    holder: {
+      ref: holder,
+      onBlur: ({ relatedTarget, currentTarget }: FocusEvent) => {
+        if (relatedTarget && !currentTarget.contains(relatedTarget)) close();
+      },
+      onKeyDown: (event: KeyboardEvent) => {
+        if (event.key !== 'Escape' || !isComponentVisible) return;
+        event.stopPropagation();
+        close();
+        anchor.current?.focus();
+      },
+    },
+  };
+}
