@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { readSettings } from '../backend/settings';
 import { holdBack } from './harness/holdBack';
 import { type App, startApp } from './harness/startApp';
 
@@ -18,7 +19,7 @@ const firstLook = '.first-look';
 /** Opens home as far as it goes without the client itself; the returned function lets that come. */
 async function openWithoutClient(page: Page, path = '/'): Promise<() => void> {
   const release = await holdBack(page, '**/assets/client-*');
-  await page.goto(app.address + path);
+  await page.goto(new URL(path, page.url()).href);
   return release;
 }
 
@@ -46,18 +47,23 @@ const measure = (page: Page, container: string) =>
   });
 
 test.each([
-  ['phone', 390, '/'],
-  ['phone', 390, '/#__simulateandroid'],
-  ['desktop', 1440, '/'],
-  ['desktop', 900, '/'],
-  ['desktop', 820, '/'],
+  ['phone', 390, '/', []],
+  ['phone', 390, '/#__simulateandroid', []],
+  ['desktop', 1440, '/', []],
+  ['desktop', 900, '/', []],
+  ['desktop', 820, '/', []],
+  ['desktop', 1440, '/', ['desktop_header']],
+  ['desktop', 820, '/', ['desktop_header']],
+  ['desktop', 1024, '/', ['mega_menu']],
+  ['desktop', 1440, '/', ['desktop_header', 'mega_menu']],
 ] as const)(
-  'the first post can be read before the client runs, and nothing moves when it does, on a %s %i px wide at %s',
-  async (size, width, path) => {
-    const [post] = app.world.posts.values();
+  'the first post can be read before the client runs, and nothing moves when it does, on a %s %i px wide at %s with %j',
+  async (size, width, path, flags) => {
+    const branch = flags.length ? await startApp({ flags: [...readSettings({}).flags, ...flags] }) : app;
+    const [post] = branch.world.posts.values();
     const text = post.contents.en_US;
     if (text) text.title = 'Fish & <img src=x onerror="window.wasAttacked = true"> chips';
-    const page = await app.open('/oldBrowser.html', { as: 'ada', size });
+    const page = await branch.open('/oldBrowser.html', { as: 'ada', size });
     await page.setViewportSize({ width, height: 844 });
     const releaseList = await holdBack(page, '**/assets/VirtualRows-*');
     const release = await openWithoutClient(page, path);
@@ -68,10 +74,12 @@ test.each([
     expect(await measure(page, '#wrapper')).toEqual(before);
     releaseList();
     await page.locator('.news-feed-list [data-index="1"]').waitFor();
-    await page.locator('#sidebar .item').first().waitFor({ state: 'attached' });
+    await page.locator(':is(#sidebar, #mega-menu) .item').first().waitFor({ state: 'attached' });
+    if (size === 'desktop') await page.locator('.notification-bell').waitFor();
     expect(await measure(page, '#wrapper')).toEqual(before);
     expect(before).toContainEqual(expect.arrayContaining(['.news-feed-post-headline', text?.title]));
     expect(await page.evaluate('window.wasAttacked')).toBeUndefined();
+    if (branch !== app) await branch.close();
   },
 );
 

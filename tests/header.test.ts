@@ -1,0 +1,217 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { newId } from '../backend/data/ids';
+import { readSettings } from '../backend/settings';
+import { wasAttacked } from './harness/hostileColleague';
+import { type App, startApp } from './harness/startApp';
+
+/** The branch with today's header, and one with the newer header and the menu above the pages. */
+let app: App;
+let newer: App;
+beforeAll(async () => {
+  app = await startApp();
+  newer = await startApp({ flags: [...readSettings({}).flags, 'desktop_header', 'mega_menu'] });
+});
+afterEach(() => app.switches.clear());
+afterAll(async () => {
+  await app?.close();
+  await newer?.close();
+});
+
+const bell = (page: Page) => page.locator('.notification-bell');
+const inbox = (page: Page) => page.locator('.notification-dropdown');
+const userMenu = (page: Page) => page.getByRole('menu');
+const avatar = (page: Page) => page.getByRole('button', { name: 'Your account' });
+
+/** A colleague answers a comment of Ada's. */
+function answerAda({ world }: App, text: string): void {
+  const people = [...world.people.values()];
+  const [ada, erik] = ['ada', 'erik'].map((login) => people.find((person) => person.login === login)?.id);
+  const asked = [...world.comments.values()].find(({ authorID }) => authorID === ada);
+  if (!asked || !erik) throw new Error('Ada has not commented on anything');
+  const id = newId();
+  const written = { text, created: new Date().toISOString(), image: null, hidden: false };
+  world.comments.set(id, {
+    id,
+    postID: asked.postID,
+    parentID: asked.id,
+    authorID: erik,
+    likedBy: new Set(),
+    ...written,
+  });
+}
+
+test.each([
+  ['today', () => app],
+  ['newer', () => newer],
+])('in the header of %s the bell tells of an answer within 30 seconds and opens the list', async (_, get) => {
+  const branch = get();
+  const page = await branch.open('/oldBrowser.html', { as: 'ada' });
+  await page.clock.install();
+  await page.goto(`${branch.address}/`);
+  await bell(page).click();
+  await expect.poll(() => bell(page).textContent()).not.toMatch(/\d/);
+  await page.keyboard.press('Escape');
+  await expect.poll(() => inbox(page).isVisible()).toBe(false);
+
+  answerAda(branch, 'Here I am');
+  await page.clock.fastForward(30_000);
+  await page.getByRole('link', { name: 'Notifications, 1' }).waitFor();
+  await bell(page).dblclick();
+  const entry = inbox(page).getByRole('article', { name: 'Erik Sandberg replied to your comment' }).first();
+  await entry.waitFor();
+  await expect.poll(() => bell(page).textContent()).not.toMatch(/\d/);
+
+  // Its own controls leave the list open, and what it tells of closes it.
+  await entry.getByRole('switch').click();
+  await expect.poll(() => entry.getAttribute('class')).toContain(' read');
+  await entry.click();
+  await expect.poll(() => inbox(page).isVisible()).toBe(false);
+  await page.waitForURL('**/content/news/article/**');
+  expect(branch.errors).toEqual([]);
+});
+
+test.each([
+  ['today', () => app],
+  ['newer', () => newer],
+])('in the header of %s one list is open at a time, by mouse and by keyboard', async (_, get) => {
+  const page = await get().open('/', { as: 'ada' });
+  await avatar(page).click();
+  await userMenu(page).waitFor();
+  await bell(page).click();
+  await inbox(page).waitFor();
+  await expect.poll(() => userMenu(page).isVisible()).toBe(false);
+  await avatar(page).click();
+  await userMenu(page).waitFor();
+  await expect.poll(() => inbox(page).isVisible()).toBe(false);
+  await page.keyboard.press('Escape');
+  await expect.poll(() => userMenu(page).isVisible()).toBe(false);
+
+  await page.keyboard.press('Tab');
+  await avatar(page).press('Enter');
+  await expect.poll(() => page.locator(':focus').getAttribute('aria-label')).toContain('Your profile');
+  await bell(page).press('Enter');
+  await inbox(page).waitFor();
+  await expect.poll(() => userMenu(page).isVisible()).toBe(false);
+  await page.getByRole('button', { name: 'Apps' }).press('Enter');
+  await page.getByRole('navigation', { name: 'Apps' }).waitFor();
+  await expect.poll(() => inbox(page).isVisible()).toBe(false);
+  await bell(page).press('Enter');
+  await inbox(page).waitFor();
+  await expect.poll(() => page.getByRole('navigation', { name: 'Apps' }).isVisible()).toBe(false);
+  await page.keyboard.press('Escape');
+  await expect.poll(() => inbox(page).isVisible()).toBe(false);
+  expect(await bell(page).evaluate((element) => element === document.activeElement)).toBe(true);
+});
+
+const bar = (page: Page) => page.getByRole('navigation', { name: 'Navigation' });
+const inBar = (page: Page, name: string) => bar(page).locator('.mega-menu-entry > a', { hasText: name });
+const isInWindow = (page: Page, selector: string) =>
+  page.locator(selector).evaluate((element) => {
+    const { left, right, bottom } = element.getBoundingClientRect();
+    return left >= 0 && right <= window.innerWidth && bottom <= window.innerHeight;
+  });
+
+test.each([1024, 1440])('the menu above the pages leads everywhere in a window of %i px', async (width) => {
+  const page = await newer.open('/', { as: 'ada' });
+  await page.setViewportSize({ width, height: 900 });
+  const more = page.getByRole('button', { name: 'Further entries' });
+  const isShown = (name: string) =>
+    inBar(page, name).evaluate((entry) => {
+      const { left, right } = entry.getBoundingClientRect();
+      const { left: start = 0, right: end = 0 } = entry.closest('nav')?.getBoundingClientRect() ?? {};
+      return left >= start && right <= end - 40;
+    });
+  await expect.poll(() => isShown('News')).toBe(true);
+  expect(await isShown('Emergencies')).toBe(false);
+  await more.click();
+  await expect.poll(() => isShown('Emergencies')).toBe(true);
+  // After the last page comes the first.
+  await more.click();
+  await expect.poll(() => isShown('News')).toBe(true);
+
+  // The way from an entry to the lower end of what it holds crosses its neighbours.
+  await inBar(page, 'Departments').focus();
+  await inBar(page, 'Departments').hover();
+  const production = page.locator('.mega-menu-subentry', { hasText: 'Production' });
+  await production.hover();
+  const flyout = page.locator('.mega-menu-flyout');
+  await flyout.waitFor();
+  expect(await isInWindow(page, '.mega-menu-dropdown')).toBe(true);
+  expect(await isInWindow(page, '.mega-menu-flyout')).toBe(true);
+  const target = flyout.getByRole('link').last();
+  const { x = 0, y = 0, height = 0 } = (await target.boundingBox()) ?? {};
+  await page.mouse.move(x + 30, y + height / 2, { steps: 12 });
+  await target.click();
+  await expect
+    .poll(() => page.locator('.page-header, .header-container').textContent())
+    .toContain('Night shift');
+  await expect.poll(() => page.locator('.mega-menu-dropdown').count()).toBe(0);
+
+  // A wider window has room for everything, wherever the row was.
+  await page.setViewportSize({ width: 2600, height: 900 });
+  expect(newer.errors).toEqual([]);
+});
+
+test('the keyboard jumps to content, header and menu, and follows the bar to its end', async () => {
+  const page = await newer.open('/', { as: 'ada' });
+  const focused = page.locator(':focus');
+  const jump = page.getByRole('navigation', { name: 'Jump to' });
+  await jump.waitFor({ state: 'attached' });
+  await avatar(page).waitFor();
+  await inBar(page, 'News').waitFor();
+  const go = async (steps: number) => {
+    await page.getByRole('link', { name: 'Skip to the content' }).focus();
+    for (let step = 0; step < steps; step++) await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+  };
+  await go(0);
+  expect(await focused.getAttribute('role')).toBe('main');
+  await go(1);
+  expect(await focused.evaluate((element) => element.closest('#header') !== null)).toBe(true);
+  await go(2);
+  expect(await focused.textContent()).toContain('News');
+
+  for (let step = 0; step < 30 && !(await focused.textContent())?.includes('Emergencies'); step++)
+    await page.keyboard.press('Tab');
+  await expect.poll(() => isInWindow(page, ':focus')).toBe(true);
+
+  await page.getByRole('link', { name: 'Skip to the content' }).focus();
+  expect((await jump.boundingBox())?.width).toBeGreaterThan(300);
+  await page.keyboard.press('Escape');
+  expect(await focused.count()).toBe(0);
+});
+
+test('what is written in the menu stays text within its entry, and leads nowhere dangerous', async () => {
+  const branch = await startApp({ flags: [...readSettings({}).flags, 'mega_menu'] });
+  const title = `<img src="x" onerror="window.wasAttacked = true"> ${'W'.repeat(200)}`;
+  const [, folder] = branch.world.menu;
+  const [link] = branch.world.pages.values();
+  for (const entry of [folder, ...(folder.children?.data ?? [])]) {
+    entry.config = { ...entry.config, localization: { en_US: { title, description: title } } };
+  }
+  Object.assign(link, { pluginID: 'link', targetURL: 'javascript:window.wasAttacked = true' });
+  const page = await branch.open('/', { as: 'ada' });
+  const entry = page.locator('.mega-menu-entry > a', { hasText: 'WWW' });
+  expect((await entry.boundingBox())?.width).toBeLessThanOrEqual(200);
+  await entry.hover();
+  await page.locator('.mega-menu-dropdown').waitFor();
+  expect(await isInWindow(page, '.mega-menu-dropdown')).toBe(true);
+  await page.locator('.mega-menu-entry > a').nth(2).click();
+  expect(await wasAttacked(page)).toBe(false);
+  await branch.close();
+});
+
+test('the header does without what does not come, and says nothing of it', async () => {
+  newer.switches.set({ call: 'GET /api/notifications', answer: 'slow', delay: 60_000 });
+  newer.switches.set({ call: 'GET /api/quicklinks/', answer: 'none' });
+  newer.switches.set({ call: 'GET /api/launchpad/apps', answer: 'none' });
+  const page = await newer.open('/', { as: 'ada' });
+  await avatar(page).click();
+  await page.getByRole('menuitem', { name: 'Bookmarks' }).click();
+  await page.waitForURL('**/bookmarks');
+  await inBar(page, 'Life').click();
+  await page.waitForURL('**/content/news/**');
+  expect(await page.locator('.growl').count()).toBe(0);
+  newer.switches.clear();
+});
