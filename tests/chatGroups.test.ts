@@ -111,6 +111,8 @@ test('a colleague is found and chosen by keys, and Escape leads back step by ste
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
   await page.locator('.conversation .user-name', { hasText: 'Katrin Lehmann' }).waitFor();
+  await page.keyboard.type('Hello Katrin');
+  expect(await page.getByRole('textbox', { name: 'Your message' }).inputValue()).toBe('Hello Katrin');
 });
 
 test('administrators come and go, and a title begun outlives what else happens', async () => {

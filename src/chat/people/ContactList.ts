@@ -71,6 +71,8 @@ export class ContactList {
       getApiCall: () => autocomplete.isLoading(),
     });
     this.element.append(autocomplete.statusEl);
+    // The list shows that it loads.
+    this.search.setInputLoaderVisibility(false);
   }
 
   /** Shows what has become of a choice. */

@@ -39,6 +39,7 @@ export type ChosenParticipants = Map<string, ParticipantKind>;
 /** What the picker needs of the inbox. */
 interface ContactsInbox {
   widget?: HTMLElement;
+  conversation: { widget?: HTMLElement };
   createTemporaryConversation(partners: User[]): void;
   addConversation(conversation: Conversation): void;
 }
@@ -93,7 +94,7 @@ export class Contacts implements PageObject {
   private phoneHeader?: Header;
   private readonly meta = createEl('div', 'meta', null, { role: 'text', tabindex: 0 });
   /** Goes on to a group, creates it or, in a group that there is, shows that changes are being saved. */
-  private action = createEl('button');
+  private action: HTMLElement = createEl('span');
   private groupPanel?: Contacts;
   private isCreating = false;
   private call?: PendingCall<Conversation>;
@@ -205,7 +206,7 @@ export class Contacts implements PageObject {
     });
     const { search } = this.list;
     this.action = editMode
-      ? createEl('button', 'loader-slot right', null, { disabled: '' })
+      ? createEl('span', 'loader-slot right', null, { 'aria-hidden': 'true' })
       : this.createAction();
     const parts = { groupMode, action: this.action, onClose: (event: Event) => this._onClose(event) };
     const searchWidget = api.search.available ? [search.getWidget()] : [];
@@ -309,6 +310,8 @@ export class Contacts implements PageObject {
     const { siblingPanel } = this;
     this._onClose(null, { skipTransition: true });
     siblingPanel?._onClose(null, { skipTransition: true });
+    // On phones, the keyboard would cover what has been written before.
+    if (!vel.mobile) this.inbox?.conversation.widget?.querySelector('textarea')?.focus();
   }
 
   private async createGroup(): Promise<Conversation | undefined> {
