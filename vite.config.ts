@@ -68,7 +68,7 @@ export default defineConfig({
           globalSetup: 'tests/harness/prepare.ts',
           testTimeout: 60_000,
           hookTimeout: 120_000,
-          maxWorkers: 3,
+          maxWorkers: '50%',
           // A busy machine may be late once; what is broken fails twice.
           retry: process.env.CI ? 1 : 0,
         },

@@ -171,6 +171,7 @@ test('after an absence all messages are there in their order, and a new one leav
 test('without a connection the chat waits in silence and then goes on', async () => {
   const page = await app.open(address, { as: 'ada' });
   await row(page, 'Tomasz Wilk').click();
+  await page.locator('.post .type-text').first().waitFor();
   await app.stop();
   await page.waitForTimeout(7_000);
   expect(await page.getByRole('alert').count()).toBe(0);

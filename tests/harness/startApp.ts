@@ -58,6 +58,7 @@ export async function startApp(changes: Partial<Settings> = {}): Promise<App> {
     return server.listen({ host: '127.0.0.1', port });
   };
   const address = await listen(0);
+  const resume = async () => void (await listen(Number(new URL(address).port)));
   const browser = await chromium.launch({ executablePath: findChromium() });
 
   return {
@@ -65,6 +66,8 @@ export async function startApp(changes: Partial<Settings> = {}): Promise<App> {
     address,
     errors,
     async open(path, options = {}) {
+      // A test that failed may have left the backend down.
+      if (!server.server.listening) await resume();
       const page = await openPage(browser, storedSession(backend, address, options.as), options);
       page.setDefaultTimeout(20_000);
       page.on('pageerror', (error) => errors.push(error.message));
@@ -75,7 +78,7 @@ export async function startApp(changes: Partial<Settings> = {}): Promise<App> {
       return page;
     },
     stop: () => server.close(),
-    resume: async () => void (await listen(Number(new URL(address).port))),
+    resume,
     async close() {
       await browser.close();
       await server.close();
