@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { MenuNode } from '../../core/records/menu';
 import { fakeServer } from '../../core/requests/fakeServer';
+import { sessionEvents } from '../../core/session/sessionEvents';
 import { MenuStore } from './menuStore';
 
 const node = (id: string, title: string, more: Partial<MenuNode> = {}): MenuNode => ({
@@ -51,4 +52,17 @@ test('callers share a load that is under way; after a failure the next one tries
   expect(server.requests).toHaveLength(1);
   status = 200;
   expect(await store.fetchSubMenuItems('f')).toHaveLength(1);
+});
+
+test('the store follows the menu that the session loads, and fills even without an etag', () => {
+  const store = new MenuStore();
+  const titles = () => store.getRootMenuItems()?.map(({ title }) => title);
+  const load = (title: string, etag?: string) =>
+    sessionEvents.emit('menuRefreshed', node('root', '', { etag, ...withChildren(node('f', title)) }));
+  load('First');
+  expect(titles()).toEqual(['First']);
+  load('Second');
+  expect(titles()).toEqual(['First']);
+  load('Third', 'a');
+  expect(titles()).toEqual(['Third']);
 });
