@@ -43,7 +43,9 @@ export const newsSliderBlock: BlockDefinition = {
           blankSlateText: blankslateText,
           ...look
         } = parseAttributes(this, defaults);
-        const props = { ...look, sourceID, blankslateText, block: this };
+        // While a page is edited, nothing on it hides.
+        const block = win === window ? this : undefined;
+        const props = { ...look, sourceID, blankslateText, block };
         return <OnDemand name="NewsSlider" props={props} />;
       }
     },

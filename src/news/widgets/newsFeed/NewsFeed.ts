@@ -83,14 +83,15 @@ export class NewsFeed extends ContentWidget<FeedOption> {
       this.showNote(settings.errorText || i18n.get('startpage.widget.NewsFeed.config-error'));
       return;
     }
-    if (!this.list.isConnected) this.spinner.showOrAdd(widget);
+    if (this.list.isConnected) widget.classList.add('refresh');
+    else this.spinner.showOrAdd(widget);
     const source = requestSource(settings);
     const posts = requestPosts(settings, this.start);
     this.calls = [source, posts];
     const answers = await Promise.all([source, posts]).catch((error: ApiError) => this.showFailure(error));
     this.calls = [];
     this.spinner.wrapper.remove();
-    widget.classList.remove('loading');
+    widget.classList.remove('loading', 'refresh');
     if (answers) this.show(...answers);
   }
 
