@@ -4,29 +4,22 @@ import type { Group, User } from '../../core/records/user';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { EndlessScrolling } from '../../toolkit/lists/EndlessScrolling';
+import { groupName, name } from '../../toolkit/names/names';
 import { AutocompleteSearch, type AutocompleteSearchOptions, knowsAccessors } from './AutocompleteSearch';
 import { createGroupRow, createUserRow } from './createContactRow';
 import type { MemberEntry } from './MemberEntry';
+import type { ChoiceState } from './ParticipantChoice';
 
 const { createEl } = domUtil;
 
 const ROW = '.contact';
 const getID = ({ dataset }: HTMLElement) => dataset.userId ?? dataset.groupId ?? '';
 
-/** How a row is shown. */
-export interface RowState {
-  isChosen: boolean;
-  /** It can't be changed here. */
-  isFixed: boolean;
-  /** The server hasn't taken the last change yet. */
-  isChanging: boolean;
-}
-
 interface ContactListOptions extends Pick<AutocompleteSearchOptions, 'installationID'> {
   groupMode: boolean;
   renderMe: boolean;
   search: Pick<AutocompleteSearchOptions, 'framed' | 'activeByDefault' | 'cancelFn'>;
-  getState: (id: string) => RowState;
+  getState: (id: string) => ChoiceState;
   onChoose: (id: string) => void;
 }
 
@@ -36,7 +29,7 @@ export class ContactList {
   readonly search: AutocompleteSearch;
   /** Everybody who has been listed so far. */
   readonly users = new Map<string, User>();
-  readonly groups = new Map<string, Group>();
+  private readonly groups = new Map<string, Group>();
   private readonly scrolling: EndlessScrolling;
 
   constructor(private readonly options: ContactListOptions) {
@@ -73,6 +66,14 @@ export class ContactList {
     this.element.append(autocomplete.statusEl);
     // The list shows that it loads.
     this.search.setInputLoaderVisibility(false);
+  }
+
+  getUsers(ids: string[]): User[] {
+    return sortByName(ids, this.users, (user) => name(user));
+  }
+
+  getGroups(ids: string[]): Group[] {
+    return sortByName(ids, this.groups, (group) => groupName(group, true, 'flat'));
   }
 
   /** Shows what has become of a choice. */
@@ -135,4 +136,19 @@ export class ContactList {
     row.ariaDisabled = String(isFixed);
     row.ariaBusy = String(isChanging);
   }
+}
+
+/** The records with these ids, by name. */
+function sortByName<Entry>(
+  ids: string[],
+  records: Map<string, Entry>,
+  getName: (record: Entry) => string,
+): Entry[] {
+  const named = ids.flatMap((id) => {
+    const record = records.get(id);
+    return record ? [{ record, name: getName(record).toLowerCase() }] : [];
+  });
+  return named
+    .sort((first, second) => Number(first.name > second.name) - Number(first.name < second.name))
+    .map(({ record }) => record);
 }

@@ -5,7 +5,7 @@ import { Spinner } from '../../core/dom/Spinner';
 import type { ApiError } from '../../core/errors/ApiError';
 import { closeTopLayer } from '../../core/navigation/layers';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { HideOptions, NavigationData, PageObject } from '../../core/navigation/PageObject';
+import type { HideOptions, PageObject } from '../../core/navigation/PageObject';
 import type { Conversation } from '../../core/records/conversation';
 import type { Group, User } from '../../core/records/user';
 import { zarn } from '../../core/registry/zarn';
@@ -13,66 +13,25 @@ import { vel } from '../../core/root/vel';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import type { Header } from '../../toolkit/header/Header';
-import { groupName, name } from '../../toolkit/names/names';
 import { closeOverlay, getOverlayTransition } from '../../toolkit/pages/closeOverlay';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { coverParent } from '../coverParent';
 import { whenStill } from '../whenStill';
 import { ContactList } from './ContactList';
+import type { ContactsInbox, ContactsOptions, ContactsShowOptions } from './ContactsOptions';
 import {
   createActionButton,
   createDesktopHeader,
   createMobileHeader,
   getContactsTitle,
 } from './createContactsHeader';
+import { ParticipantChoice } from './ParticipantChoice';
 import './contacts.css';
 
 const { createEl } = domUtil;
 
 /** The most that take part in a group conversation; a group of people counts as one. */
 const LARGEST_GROUP = 128;
-
-export type ParticipantKind = 'user' | 'userGroup';
-/** Who is chosen, in the order of choosing. */
-export type ChosenParticipants = Map<string, ParticipantKind>;
-
-/** What the picker needs of the inbox. */
-interface ContactsInbox {
-  widget?: HTMLElement;
-  conversation: { widget?: HTMLElement };
-  createTemporaryConversation(partners: User[]): void;
-  addConversation(conversation: Conversation): void;
-}
-
-export interface ContactsOptions {
-  installationID: string;
-  /** Chooses several colleagues and groups in place of one colleague. */
-  groupMode?: boolean;
-  /** Lists the signed-in user, too. */
-  renderMe?: boolean;
-  /** Stands in a dialog, which has a title and a way back. */
-  headless?: boolean;
-  /** Each choice changes the group at once. */
-  editMode?: boolean;
-  changeMemberCallback?: (
-    id: string,
-    action: 'add' | 'remove',
-    callback: (result: 'done' | 'fail', id: string) => void,
-    skipsConfirmation: true,
-  ) => void;
-  /** Called when the picker closes. */
-  refreshMembersCallback?: () => void;
-}
-
-interface ShowOptions extends NavigationData {
-  parent?: HTMLElement | null;
-  inbox?: ContactsInbox;
-  sibling?: Contacts;
-  selectedUserIDs?: ChosenParticipants;
-  /** Keeps the list of a picker that was built before. */
-  skipDispose?: boolean;
-  forceOverlay?: boolean;
-}
 
 /** Lets people choose with whom they write: one colleague, the members of a new group, or more for a group that there is. */
 export class Contacts implements PageObject {
@@ -81,14 +40,10 @@ export class Contacts implements PageObject {
   content?: HTMLElement;
   inbox?: ContactsInbox;
   /** The choice of one colleague from which this group was begun. */
-  siblingPanel?: Contacts;
+  siblingPanel?: ContactsShowOptions['sibling'];
   _isDisposed = true;
   private isBuilt = false;
-  private chosen: ChosenParticipants = new Map();
-  /** Who was chosen from the start can't be taken out here. */
-  private fixed = new Set<string>();
-  /** Whose change is on its way to the server. */
-  private readonly changing = new Set<string>();
+  private readonly choice = new ParticipantChoice();
   private readonly groupMode: boolean;
   private list?: ContactList;
   private phoneHeader?: Header;
@@ -112,13 +67,12 @@ export class Contacts implements PageObject {
     return this.widget ?? this.build();
   }
 
-  show(options?: ShowOptions | null): void {
+  show(options?: ContactsShowOptions | null): void {
     const { parent, inbox, sibling, selectedUserIDs = new Map(), skipDispose, forceOverlay } = options ?? {};
     const isShownAgain = this.isBuilt && !skipDispose;
     if (isShownAgain) this.dispose(true);
     const widget = this.isBuilt && this.widget ? this.widget : this.build();
-    this.chosen = selectedUserIDs;
-    this.fixed = new Set(selectedUserIDs.keys());
+    this.choice.begin(selectedUserIDs);
     this.inbox = inbox;
     this.siblingPanel = sibling;
     this._isDisposed = false;
@@ -135,15 +89,15 @@ export class Contacts implements PageObject {
   getSelectedUsers(options: { onlyIDs: true }): string[];
   getSelectedUsers(options?: { onlyIDs?: false }): User[];
   getSelectedUsers({ onlyIDs = false } = {}): string[] | User[] {
-    const ids = this.getChosenIDs('user');
-    return onlyIDs ? ids : sortByName(ids, this.list?.users, (user) => name(user));
+    const ids = this.choice.getIDs('user');
+    return onlyIDs ? ids : (this.list?.getUsers(ids) ?? []);
   }
 
   getSelectedGroups(options: { onlyIDs: true }): string[];
   getSelectedGroups(options?: { onlyIDs?: false }): Group[];
   getSelectedGroups({ onlyIDs = false } = {}): string[] | Group[] {
-    const ids = this.getChosenIDs('userGroup');
-    return onlyIDs ? ids : sortByName(ids, this.list?.groups, (group) => groupName(group, true, 'flat'));
+    const ids = this.choice.getIDs('userGroup');
+    return onlyIDs ? ids : (this.list?.getGroups(ids) ?? []);
   }
 
   _onClose(event?: Event | null, options?: HideOptions): void {
@@ -166,8 +120,7 @@ export class Contacts implements PageObject {
     this._isDisposed = true;
     this.isCreating = false;
     abortCall(this.call);
-    this.chosen = new Map();
-    this.changing.clear();
+    this.choice.begin(new Map());
     if (!keepsElements) this.remove();
     this.list?.clear();
   }
@@ -197,11 +150,7 @@ export class Contacts implements PageObject {
       groupMode,
       renderMe,
       search: { framed: isMobile, activeByDefault: !isMobile },
-      getState: (id) => ({
-        isChosen: this.chosen.has(id),
-        isFixed: this.fixed.has(id),
-        isChanging: this.changing.has(id),
-      }),
+      getState: (id) => this.choice.getState(id),
       onChoose: (id) => this.choose(id),
     });
     const { search } = this.list;
@@ -240,10 +189,10 @@ export class Contacts implements PageObject {
   }
 
   private choose(id: string): void {
-    const { groupMode, chosen } = this;
+    const { groupMode, choice } = this;
     const room = this.options.renderMe ? LARGEST_GROUP : LARGEST_GROUP - 1;
-    const isChosen = chosen.has(id);
-    if (groupMode && !isChosen && chosen.size >= room) {
+    const isChosen = choice.has(id);
+    if (groupMode && !isChosen && choice.size >= room) {
       const text = i18n.get('widget.chat.contacts.group.limit_reached', [LARGEST_GROUP]);
       getGrowlAdapter().show(text, { type: 'error' });
       return;
@@ -254,18 +203,18 @@ export class Contacts implements PageObject {
   }
 
   private toggle(id: string): void {
-    if (!this.chosen.delete(id)) this.chosen.set(id, this.list?.users.has(id) ? 'user' : 'userGroup');
+    this.choice.toggle(id, this.list?.users.has(id) ? 'user' : 'userGroup');
     this.list?.update(id);
     this.updateMetaArea();
   }
 
   /** Changes the group on the server. Until that has answered, the row can't be changed again. */
   private change(id: string, action: 'add' | 'remove'): void {
-    this.changing.add(id);
+    this.choice.changing.add(id);
     this.list?.update(id);
     this.showChanges();
     const onChanged = (result: 'done' | 'fail') => {
-      if (!this.changing.delete(id)) return;
+      if (!this.choice.changing.delete(id)) return;
       if (result === 'fail') this.toggle(id);
       else this.list?.update(id);
       this.showChanges(result);
@@ -274,7 +223,7 @@ export class Contacts implements PageObject {
   }
 
   private showChanges(result?: 'done' | 'fail'): void {
-    const isSaving = this.changing.size > 0;
+    const isSaving = this.choice.changing.size > 0;
     this.action.replaceChildren();
     if (isSaving) new Spinner({ parent: this.action, cssClass: 'alone' });
     this.action.classList.toggle('done', !isSaving && result === 'done');
@@ -282,23 +231,13 @@ export class Contacts implements PageObject {
 
   private updateMetaArea(): void {
     if (!this.groupMode) return;
-    const users = this.getChosenIDs('user').length;
-    const groups = this.getChosenIDs('userGroup').length;
-    const key = 'widget.chat.contacts.group.info';
-    this.meta.textContent =
-      groups && users
-        ? i18n.get(`${key}.with.groups`, [users, groups])
-        : i18n.get(groups ? `${key}.only.groups` : key, [groups || users, groups]);
-    if (!this.options.editMode) this.action.toggleAttribute('disabled', !this.chosen.size);
-  }
-
-  private getChosenIDs(kind: ParticipantKind): string[] {
-    return [...this.chosen].flatMap(([id, chosenKind]) => (chosenKind === kind ? [id] : []));
+    this.meta.textContent = this.choice.describe();
+    if (!this.options.editMode) this.action.toggleAttribute('disabled', !this.choice.size);
   }
 
   /** Begins the conversation with those who are chosen. */
   private async create(): Promise<void> {
-    if (!this.chosen.size || this.isCreating) return;
+    if (!this.choice.size || this.isCreating) return;
     this.isCreating = true;
     if (this.groupMode) {
       const conversation = await this.createGroup();
@@ -309,7 +248,7 @@ export class Contacts implements PageObject {
     for (let moves = 0; moves < 2; moves++) await whenStill();
     const { siblingPanel } = this;
     this._onClose(null, { skipTransition: true });
-    siblingPanel?._onClose(null, { skipTransition: true });
+    siblingPanel?._onClose?.(null, { skipTransition: true });
     // On phones, the keyboard would cover what has been written before.
     if (!vel.mobile) this.inbox?.conversation.widget?.querySelector('textarea')?.focus();
   }
@@ -350,21 +289,6 @@ export class Contacts implements PageObject {
     event.preventDefault();
     event.stopPropagation();
   }
-}
-
-/** The records with these ids, by name. */
-function sortByName<Entry>(
-  ids: string[],
-  records: Map<string, Entry> = new Map(),
-  getName: (record: Entry) => string,
-): Entry[] {
-  const named = ids.flatMap((id) => {
-    const record = records.get(id);
-    return record ? [{ record, name: getName(record).toLowerCase() }] : [];
-  });
-  return named
-    .sort((first, second) => Number(first.name > second.name) - Number(first.name < second.name))
-    .map(({ record }) => record);
 }
 
 declare module '../../core/registry/modules' {

@@ -1,5 +1,4 @@
 import { Deferred } from '../../core/deferred/Deferred';
-import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { zarn } from '../../core/registry/zarn';
 import { i18n } from '../../core/texts/i18n';
@@ -29,8 +28,6 @@ import {
 import { SearchStatus } from './SearchStatus';
 import './memberAutocomplete.css';
 
-const { createEl } = domUtil;
-
 const isType = (type?: MemberType) =>
   [type?.fetch, type?.icon, type?.title].every((part) => typeof part === 'function') &&
   typeof type?.entity === 'string';
@@ -46,7 +43,7 @@ export class MemberAutocomplete {
   static readonly getGroupTitle = getGroupTitle;
 
   /** The rows of those that are chosen; the owner places it. */
-  readonly selectedItemsEl = createEl('div', 'autocomplete-selected-list');
+  readonly selectedItemsEl: HTMLElement;
   private readonly status = new SearchStatus();
   /** Tells how the list goes on; the owner of another list places it there. */
   readonly statusEl = this.status.element;
@@ -72,13 +69,15 @@ export class MemberAutocomplete {
     inputEl.parentElement?.classList.add('for-member-autocomplete');
     this._spinner = new Spinner({ parent: inputEl.parentElement ?? undefined }, drawing);
     this._spinner.hide();
-    const onRemove = (event: Event) => this.removeByButton(event.target as Element);
-    this.selectedItemsEl.addEventListener('click', onRemove, true);
-    this.selection = new MemberSelection(this.createEntries(options.selected));
-    this.drawSelection();
+    this.selection = new MemberSelection(this.createEntries(options.selected), {
+      isRemovable: options.isRemovable,
+      onRemove: (id) => this.removeSelectedId(id),
+      drawRow: (entry, parent, renderRemoveBtn) => {
+        this.drawRow(entry, undefined, parent, { renderRemoveBtn, singleItemRender: this.selectLimit === 1 });
+      },
+    });
+    this.selectedItemsEl = this.selection.element;
     this.updateSelectedLimit();
-    this.selection.applyChanges();
-    this.selection.applyChanges();
 
     this._autocomplete = this.createAutocomplete();
     if (withEndlessScrolling) {
@@ -113,8 +112,7 @@ export class MemberAutocomplete {
   }
 
   updatedSelected(selected: MembersByType): void {
-    this.selection.entries = this.createEntries(selected);
-    this.drawSelection();
+    this.selection.replace(this.createEntries(selected));
     this.reportSelection();
   }
 
@@ -273,26 +271,18 @@ export class MemberAutocomplete {
   }
 
   private tryAgain(): void {
-    if (this.search) this.follow(this.search.tryAgain(), true);
+    const { renderResults, withEndlessScrolling } = this.options;
+    // A list that shows one answer at a time begins anew.
+    if (!this.search || (renderResults !== false && !withEndlessScrolling)) this.reloadData();
+    else this.follow(this.search.tryAgain(), true);
   }
 
   private select(entry: MemberEntry): void {
     const { singleItemSelect, renderResults, keepFocus } = this.options;
-    this.selection.entries = singleItemSelect ? [entry] : [...this.selection.entries, entry];
-    if (renderResults !== false) {
-      if (singleItemSelect) this.selectedItemsEl.replaceChildren();
-      this.drawSelected(entry, true);
-    }
+    this.selection.add(entry, { isSingle: singleItemSelect, isShown: renderResults !== false });
     this.reportSelection();
     this.clearSearch();
     if (keepFocus) delayedFocus(this.inputEl, 10);
-  }
-
-  private removeByButton(target: Element): void {
-    const row = target.closest('.action-item-remove')?.closest(`[${MemberAutocomplete.ITEM_ID_ATTRIBUTE}]`);
-    if (!row) return;
-    row.remove();
-    this.removeSelectedId(row.getAttribute(MemberAutocomplete.ITEM_ID_ATTRIBUTE) ?? '');
   }
 
   private reportSelection(): void {
@@ -311,17 +301,6 @@ export class MemberAutocomplete {
         .map((member) => createEntry(type, this.handlers[type], member))
         .filter((entry) => this.options.itemFilter?.(entry.entity, entry) !== false);
     });
-  }
-
-  private drawSelection(): void {
-    const { isRemovable } = this.options;
-    this.selectedItemsEl.replaceChildren();
-    for (const entry of this.selection.entries) this.drawSelected(entry, isRemovable?.(entry) !== false);
-  }
-
-  private drawSelected(entry: MemberEntry, renderRemoveBtn: boolean): void {
-    const options = { renderRemoveBtn, singleItemRender: this.selectLimit === 1 };
-    this.drawRow(entry, undefined, this.selectedItemsEl, options);
   }
 
   private drawRow(
