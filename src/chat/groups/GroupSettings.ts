@@ -119,7 +119,7 @@ export class GroupSettings implements PageObject, SettingsPanel {
     this._isDisposed = true;
     this.info?.dispose();
     this.settingsHeader?.dispose?.();
-    this.settingsHeader = undefined;
+    this.info = this.settingsHeader = undefined;
     this.uncover?.();
     this.widget.remove();
   }
