@@ -27,14 +27,15 @@ export async function initAppHeader(): Promise<void> {
 
 /** Puts the bar above the pages. From then on it holds their headers, too. */
 async function buildDesktopHeader(wrapper: HTMLElement): Promise<void> {
+  const loggedIn = authMgr.hasUser();
+  // The sign-in page stands alone.
+  if (!loggedIn && !vel.isPublic) return;
   const header = createEl('div', 'app-header', null, { id: 'header', role: 'banner' });
   const pageHeader = navigationMgr.pageHeaderContainer.querySelector('.page-header-wrapper, .page-header');
   wrapper.before(header);
   if (pageHeader) header.append(pageHeader);
   navigationMgr.pageHeaderContainer = header;
   const menu = createEl('menu', 'with-search with-launchpad', null, { id: 'menu' }, header);
-  const loggedIn = authMgr.hasUser();
-  if (!loggedIn && !vel.isPublic) return;
   const { DesktopHeader } = await import('./DesktopHeader');
   renderInto(menu, createElement(DesktopHeader, { loggedIn }));
 }
