@@ -30,6 +30,7 @@ import { openLinks } from './resources/openLinks';
 import { otherSites } from './resources/otherSites';
 import { posts } from './resources/posts';
 import { quickLinks } from './resources/quickLinks';
+import { search } from './resources/search';
 import { sessions } from './resources/sessions';
 import { statistics } from './resources/statistics';
 import { subscriptions } from './resources/subscriptions';
@@ -93,6 +94,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       notifications,
       launchpad,
       quickLinks,
+      search,
       statistics,
       journeys,
       system,

@@ -1,3 +1,4 @@
+import { fold } from './plainText';
 import type { Person, World } from './World';
 
 /** Whether an expression such as `corvane.status eq "activated" or corvane.status eq "pending"` holds for somebody. */
@@ -8,13 +9,11 @@ function fits({ isPending = false }: Person, filter: string): boolean {
 
 /** Colleagues in whose name, position, department or site every word of the query begins a word; all without a query. */
 export function findPeople(world: World, query?: string | null, filter?: string | null): Person[] {
-  const words = plain(query ?? '')
+  const words = fold(query ?? '')
     .split(/\s+/)
     .filter(Boolean);
   return [...world.people.values()].filter((person) => {
-    const text = ` ${plain(`${person.firstName} ${person.lastName} ${person.position} ${person.department} ${person.location}`)}`;
+    const text = ` ${fold(`${person.firstName} ${person.lastName} ${person.position} ${person.department} ${person.location}`)}`;
     return words.every((word) => text.includes(` ${word}`)) && fits(person, filter ?? '');
   });
 }
-
-const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').replace(/ı/g, 'i').toLowerCase();

@@ -1,5 +1,6 @@
 import type { NotificationEntry } from '../../src/core/records/notification';
 import type { Notification } from '../data/notifications';
+import { toText } from '../data/plainText';
 import type { Person, World } from '../data/World';
 
 type Say = (english: string, german: string) => string;
@@ -52,9 +53,3 @@ function writeCaption(world: World, { kind, authorIDs, comment }: Notification, 
       return say(`${who} has commented, too`, `${who} hat auch kommentiert`);
   }
 }
-
-const toText = (markup = '') =>
-  markup
-    .replace(/<[^>]+>/g, ' ')
-    .replace(/\s+/g, ' ')
-    .trim();
