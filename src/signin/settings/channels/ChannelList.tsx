@@ -71,7 +71,7 @@ function Folder(props: EntryProps) {
 /** Channels and folders with a switch for each that the user may follow. */
 export function ChannelList({ entries, ...list }: ListProps & { entries: ChannelEntry[] }) {
   return (
-    <ul className="channel-list">
+    <ul className="subscription-list">
       {entries.map((entry) => {
         const props = { ...list, entry };
         if (entry.children) return <Folder key={entry.id} {...props} />;
