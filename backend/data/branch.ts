@@ -1,6 +1,7 @@
-import type { Branch, LegalItem, ProfileField } from '../../src/core/records/branch';
+import type { Branch, LegalItem } from '../../src/core/records/branch';
 import { imageOf } from '../pictures/addresses';
 import { idOf } from './ids';
+import { profileFields } from './profileFields';
 
 const paragraph = (text: string) => `<p>${text}</p>`;
 
@@ -83,24 +84,6 @@ const legal: LegalItem[] = [
     },
   },
 ];
-
-const profileFields = [
-  { slug: 'firstName' },
-  { slug: 'lastName' },
-  { slug: 'position' },
-  { slug: 'department' },
-  { slug: 'location' },
-  { slug: 'phoneNumber', format: 'phone' },
-  { slug: 'publicEmailAddress', format: 'email' },
-].map(
-  ({ slug, format = 'simpleString' }): ProfileField => ({
-    slug,
-    type: 'string',
-    format,
-    visible: true,
-    optional: !slug.endsWith('Name'),
-  }),
-);
 
 /** The company and its settings. */
 export function createBranch(flags: string[]): Branch {
