@@ -9,7 +9,7 @@ export interface SearchResult {
   content?: string;
   link: string;
   updatedAt?: string | number;
-  breadcrumbs?: { title?: string; link?: string }[];
+  breadcrumbs?: { title: string; link: string }[];
   authorId?: string;
   image?: { type: 'image' | 'font'; href?: string; char?: string };
   icon?: { char: string };

@@ -42,10 +42,3 @@ export function DesktopHeader({ loggedIn, isLegacy }: DesktopHeaderProps) {
     </>
   );
 }
-
-/** Nobody has built the search box yet. Whoever does declares its type in its own file and takes this one out. */
-declare module '../../core/registry/modules' {
-  interface RegistryModules {
-    AppSearch: ComponentType<{ placeholder: string; height: number }>;
-  }
-}

@@ -26,6 +26,7 @@ export function useHeaderPanel<Button extends HTMLElement>(
     button: anchor,
     panel: ref,
     isOpen: isComponentVisible,
+    open: () => setIsComponentVisible(true),
     close,
     toggle: () => {
       guardNewScreen();

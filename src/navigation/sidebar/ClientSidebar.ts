@@ -11,6 +11,7 @@ import { i18n } from '../../core/texts/i18n';
 import { adjustContentMinHeight, initAdjustedContentMinHeight } from '../../toolkit/theme/inlineStyles';
 import { onClick } from '../menu/followMenuClick';
 import { notificationsManager } from '../notifications/NotificationsManager';
+import { addSidebarSearch } from './addSidebarSearch';
 import { createProfileHeader } from './createProfileHeader';
 import { fillPluginList } from './fillPluginList';
 import { giveToAssistance } from './giveToAssistance';
@@ -101,7 +102,8 @@ export class ClientSidebar {
     const label = i18n.get('sidebar.title');
     const widget = createEl('div', null, null, { id: 'sidebar', role: 'navigation', 'aria-label': label });
     this.widget = widget;
-    if (!vel.mobile) createEl('h3', null, null, null, widget).textContent = label;
+    if (vel.mobile) addSidebarSearch(widget);
+    else createEl('h3', null, null, null, widget).textContent = label;
     widget.append(this.plugins);
     this.refreshMenu(menu);
 

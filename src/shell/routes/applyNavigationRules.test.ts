@@ -101,6 +101,8 @@ test.each<[string, Circumstances, string, object?, string?]>([
   ['login', { signedOut: true, isPublic: true, mobile: true }, 'vel.ui.login', undefined, '/'],
   ['search/tea', {}, 'SearchResultsPage', { searchString: 'tea' }, '/search/tea'],
   ['search', {}, 'SearchResultsPage', {}, '/search/'],
+  ['search/overlay', {}, 'SearchResultsPage', { searchString: 'overlay' }, '/search/overlay'],
+  ['search/a%2Fb', { mobile: true }, 'SearchResultsPage', { searchString: 'a%2Fb' }, '/search/a%2Fb'],
   ['content/menu/5', {}, 'vel.ui.menuPage', { menuItemID: '5' }, '/content/menu/5'],
   [
     'content/news/post/42/overlay',

@@ -1,6 +1,6 @@
-import { sanitize } from '../../core/dom/sanitize';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
+import { decodeURLPart } from '../../core/util/decodeURLPart';
 import type { Rule } from './rule';
 
 /** The search results, and the phone's search overlay. */
@@ -8,8 +8,10 @@ export const searchRules: Rule[] = [
   {
     path: '/search/:searchString?',
     page: 'SearchResultsPage',
-    makeWith: (_, { searchString = '' }) => [{ query: sanitize(searchString) }],
-    address: (_, { searchString = '' }) => `/search/${sanitize(searchString)}`,
+    // People search for the word "overlay", too, which the path no longer has.
+    data: (_, { askedPath }) => ({ searchString: askedPath.split('/')[2] ?? '' }),
+    makeWith: ({ searchString }) => [{ query: decodeURLPart(String(searchString)) }],
+    address: ({ searchString }) => `/search/${searchString}`,
   },
   {
     path: '/search-mobile',

@@ -7,9 +7,9 @@ export class SearchApi extends ApiClient {
     super({ pathPrefix: '/api/search' });
   }
 
-  /** Searches for several sections at once; gives one result a section, in their order. */
+  /** Searches for several sections at once; gives one result a section, in their order. Callers tell of failures. */
   searchMulti(term: string, sections: SearchSection[], signal?: AbortSignal): Promise<SearchSectionResult[]> {
-    return this.post({ body: { q: term, sections }, signal });
+    return this.post({ body: { q: term, sections }, signal, disableDefaultErrorHandling: true });
   }
 
   async search(

@@ -1,0 +1,91 @@
+import type { MouseEvent } from 'react';
+import { decodeHTML } from '../../core/dom/htmlText';
+import { sanitizeFlat, sanitizeURL } from '../../core/dom/sanitize';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { SearchResult } from '../../core/records/search';
+import { ActivityTracker } from '../../core/tracking/ActivityTracker';
+import { Breadcrumbs } from '../../navigation/breadcrumbs/Breadcrumbs';
+import { formatDate } from '../../toolkit/dates/formatDate';
+import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
+import { parseInternalLink } from '../../toolkit/links/internalLinks';
+import { stripTags } from '../../toolkit/text/plainText';
+import { getInteractionKind, openResult } from './openResult';
+import { SearchThumbnail } from './SearchThumbnail';
+import './searchEntry.css';
+
+/** What all entries of a view have in common. */
+export interface SearchView {
+  searchTerm: string;
+  source: 'MainSearchFlyout' | 'MainSearchResultsPage';
+  showLastModifiedDate?: boolean;
+  closeFlyout?: () => void;
+}
+
+interface SearchEntryProps extends SearchView {
+  result: SearchResult;
+  /** Its place in its section, and among all results on show. */
+  categoryIndex: number;
+  totalIndex: number;
+}
+
+/** One result. All of it is the link of its title, apart from the way to it, which has links of its own. */
+export function SearchEntry({ result, categoryIndex, totalIndex, ...view }: SearchEntryProps) {
+  const { searchTerm, source, showLastModifiedDate, closeFlyout } = view;
+  const { id, type, link, updatedAt } = result;
+
+  const open = (event: MouseEvent) => {
+    if (opensElsewhere(event)) return;
+    event.preventDefault();
+    openResult(result, searchTerm);
+    ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_SEARCH_RESULT, {
+      type: 'search',
+      eventType: getInteractionKind(event),
+      searchResultType: type,
+      searchResultPositionInCategory: categoryIndex,
+      searchResultPositionInTotal: totalIndex,
+      source,
+      searchResultId: id,
+      searchTermLength: searchTerm.length,
+    });
+    closeFlyout?.();
+  };
+
+  return (
+    <div className="search-result-item">
+      <SearchThumbnail result={result} />
+      <div className="search-entry-description">
+        <div className="search-entry-description-title">
+          <a href={parseInternalLink(null, link) ?? sanitizeURL(link)} onClick={open}>
+            {decodeHTML(stripTags(result.title, { cleanWhitespace: true }))}
+          </a>
+          {showLastModifiedDate && updatedAt && (
+            <time dateTime={String(updatedAt)}>
+              {formatDate(updatedAt, { includeTime: false, shortMonth: true, showYear: true })}
+            </time>
+          )}
+        </div>
+        <Details result={result} closeFlyout={closeFlyout} />
+      </div>
+    </div>
+  );
+}
+
+/** Where the result lives or, when that isn't known, how it begins. */
+function Details({ result, closeFlyout }: Pick<SearchEntryProps, 'result' | 'closeFlyout'>) {
+  const { breadcrumbs, content } = result;
+  if (!breadcrumbs?.length) return content ? <p>{sanitizeFlat(content)}</p> : null;
+  const open = (link: string) => {
+    closeFlyout?.();
+    const path = parseInternalLink(null, link);
+    if (path) navigationMgr.goTo(path);
+  };
+  return (
+    <Breadcrumbs
+      breadcrumbs={breadcrumbs}
+      clickHandler={({ link }) =>
+        () =>
+          open(link)
+        }
+    />
+  );
+}

@@ -1,0 +1,54 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { vel } from '../../core/root/vel';
+import { i18n } from '../../core/texts/i18n';
+import { OnDemand } from '../../shell/routed/OnDemand';
+import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
+import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
+import { DefaultSearchResults } from './DefaultSearchResults';
+import { SearchInvitation } from './SearchResultsBlankPage';
+import './searchResultsPage.css';
+
+/** All that was found for a term. */
+export class SearchResultsPage extends ComponentPage {
+  override title = i18n.get('search.results');
+  private readonly query: string;
+
+  constructor({ query }: { query: string }) {
+    super('search-results');
+    this.query = query.trim();
+  }
+
+  /** Pages that are opened from here come up over the results. */
+  override get classNames() {
+    return 'search-widget';
+  }
+
+  protected override getIsOverlay() {
+    return vel.mobile;
+  }
+
+  /** On desktops, the results begin with what was searched. */
+  protected override getHeader(usual: HeaderOptions) {
+    return vel.mobile ? usual : { ...usual, title: null };
+  }
+
+  override async show(data?: PageData | null) {
+    await super.show(data);
+    a11yUtil.focusHeader(this.header);
+  }
+
+  override render() {
+    const { query } = this;
+    const hasTabs = !vel.mobile && featureFlags.has(FeatureFlag.SEARCH_RESULTS_TABS_VIEW);
+    if (hasTabs) return <OnDemand name="SearchResultsTabsView" props={{ query }} />;
+    return query ? <DefaultSearchResults query={query} /> : <SearchInvitation />;
+  }
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    SearchResultsPage: typeof SearchResultsPage;
+  }
+}

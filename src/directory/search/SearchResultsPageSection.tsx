@@ -1,0 +1,94 @@
+import { type ReactNode, useState } from 'react';
+import type { SearchSectionResult } from '../../core/records/search';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { Icon } from '../../toolkit/icons/Icon';
+import { Loader } from '../../toolkit/loader/Loader';
+import { SearchEntry, type SearchView } from './SearchEntry';
+import './searchResultsPageSection.css';
+
+interface SearchResultsPageSectionProps extends SearchView {
+  title: string;
+  data: SearchSectionResult;
+  /** Stands in place of the title and the number of results. */
+  heading?: ReactNode;
+  /** Adds the next entries. */
+  loadMoreData?: () => Promise<void>;
+  /** How many entries stand in the sections above. */
+  startTotalIndexFrom?: number;
+  /** Shows the entries as cards, two in a row. */
+  asGrid?: boolean;
+}
+
+/** What was found of one kind; nothing where there is nothing. */
+export function SearchResultsPageSection(props: SearchResultsPageSectionProps) {
+  const { title, data, loadMoreData, startTotalIndexFrom = 0, asGrid, heading, ...view } = props;
+  const { entries, total, cursor } = data;
+  if (!total) return null;
+  const loadsMore = cursor ? loadMoreData : undefined;
+  const classes = ['search-entries-content', asGrid && 'as-grid', loadsMore && 'with-more'];
+  return (
+    <section className={classes.filter(Boolean).join(' ')} aria-label={title}>
+      {heading === undefined ? (
+        <SearchSectionTitle
+          title={title}
+          total={total}
+          showLastModifiedDate={view.showLastModifiedDate && entries.some(({ updatedAt }) => updatedAt)}
+        />
+      ) : (
+        heading
+      )}
+      <div className="search-entries">
+        {entries.map((result, index) => (
+          <SearchEntry
+            key={result.id}
+            {...view}
+            result={result}
+            categoryIndex={index}
+            totalIndex={startTotalIndexFrom + index}
+          />
+        ))}
+      </div>
+      {loadsMore && <VerticalPaginationButton loadMoreData={loadsMore} />}
+    </section>
+  );
+}
+
+interface SearchSectionTitleProps {
+  title: string;
+  total: number;
+  showLastModifiedDate?: boolean;
+}
+
+function SearchSectionTitle({ title, total, showLastModifiedDate }: SearchSectionTitleProps) {
+  const translate = useTranslate();
+  return (
+    <header className="search-flyout-headline">
+      <h2>
+        {title} <small>{translate(total === 1 ? 'search.result.single' : 'search.result', total)}</small>
+      </h2>
+      {showLastModifiedDate && <span>{translate('search.last-modified')}</span>}
+    </header>
+  );
+}
+
+/** Brings the next entries and, when they didn't come, another try. */
+function VerticalPaginationButton({ loadMoreData }: { loadMoreData: () => Promise<void> }) {
+  const translate = useTranslate();
+  const [status, setStatus] = useState<'idle' | 'pending' | 'rejected'>('idle');
+  const load = async () => {
+    if (status === 'pending') return;
+    setStatus('pending');
+    await loadMoreData().then(
+      () => setStatus('idle'),
+      () => setStatus('rejected'),
+    );
+  };
+  return (
+    <div className="search-more">
+      {status === 'rejected' && <p role="alert">{translate('search.get-more.failed')}</p>}
+      <button type="button" aria-label={translate('search.get-more')} onClick={load}>
+        {status === 'pending' ? <Loader /> : <Icon name="down" />}
+      </button>
+    </div>
+  );
+}

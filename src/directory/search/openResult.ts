@@ -1,0 +1,42 @@
+import type { MouseEvent } from 'react';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { SearchResult } from '../../core/records/search';
+import { vel } from '../../core/root/vel';
+import { ActivityTracker } from '../../core/tracking/ActivityTracker';
+import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferrerStore';
+import { setQueryParam } from '../../core/util/queryParams';
+import { parseInternalLink } from '../../toolkit/links/internalLinks';
+import { openLink } from '../../toolkit/links/openLink';
+
+/** How somebody opened something. Browsers click for those who press Enter, without counting the clicks. */
+export const getInteractionKind = ({ detail }: Pick<MouseEvent, 'detail'>) => (detail ? 'mouse' : 'keyboard');
+
+/** Opens what was found: a page of the client, where the term is marked, or something outside it. */
+export function openResult({ type, link, enforceNewWindow }: SearchResult, term: string): void {
+  const path = parseInternalLink(null, link);
+  if (!path) {
+    const useDefault = enforceNewWindow || !vel.native;
+    openLink({ title: '', animation: 'slide-bottom', useDefault, iosNavbar: false }, link);
+    return;
+  }
+  postReferrerStore.setPostReferrer(PostReferrer.SEARCH);
+  const marksTerm = type === 'installation' && featureFlags.has(FeatureFlag.ON_PAGE_SEARCH);
+  navigationMgr.goTo(marksTerm ? setQueryParam(path, 'search', term) : path);
+}
+
+/** Opens the page with all results. */
+export function openResultsPage(
+  term: string,
+  sourceElement: 'searchField' | 'moreResultsItem',
+  eventType: 'keyboard' | 'mouse',
+): void {
+  navigationMgr.goTo(`/search/${encodeURIComponent(term)}`);
+  ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_SEARCH_RESULTS_PAGE, {
+    type: 'search',
+    eventType,
+    sourceElement,
+    searchTermLength: term.length,
+  });
+}
