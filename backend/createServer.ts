@@ -8,12 +8,14 @@ import { checkIdentity, takeSessionFromPath } from './protocol/identity';
 import { Sessions } from './protocol/Sessions';
 import { Switches } from './protocol/Switches';
 import { accounts } from './resources/accounts';
+import { achievements } from './resources/achievements';
 import { administration } from './resources/administration';
 import { appConfig } from './resources/appConfig';
 import { bookmarks } from './resources/bookmarks';
 import { chats } from './resources/chats';
 import { comments } from './resources/comments';
 import { conversations } from './resources/conversations';
+import { directory } from './resources/directory';
 import { files } from './resources/files';
 import { groups } from './resources/groups';
 import { identityProvider } from './resources/identityProvider';
@@ -86,6 +88,8 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       bookmarks,
       subscriptions,
       users,
+      directory,
+      achievements,
       groups,
       memberships,
       chats,

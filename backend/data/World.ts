@@ -17,10 +17,14 @@ export interface Person {
   firstName: string;
   lastName: string;
   email: string;
+  /** The address for colleagues, if it is another one. */
+  publicEmail?: string;
   phone: string;
   position: string;
   department: string;
   location: string;
+  /** What stands in the profile fields that only this company has. */
+  furtherFields?: Record<string, string>;
   joined: string;
   role: Role;
   config: UserConfig;
@@ -31,6 +35,8 @@ export interface Person {
   passwordHash?: string;
   /** Was invited and has not signed in yet. */
   isPending?: boolean;
+  /** Has left the company. */
+  isDeactivated?: boolean;
 }
 
 export interface StoredChannel {

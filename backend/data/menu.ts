@@ -12,6 +12,7 @@ import { workingHere } from './pages/workingHere';
 /** The menu beside the news. */
 const entries: (WrittenPage | WrittenFolder)[] = [
   { name: 'chat', icon: 'D', title: ['Chat', 'Chat'], isChat: true, toolbarPosition: 1 },
+  { name: 'people', icon: 'g', title: ['Who’s who', 'Wer ist wer'], isDirectory: true },
   firstDays,
   workingHere,
   sites,
@@ -23,8 +24,8 @@ const entries: (WrittenPage | WrittenFolder)[] = [
   emergencies,
 ];
 
-const pluginOf = ({ isChat, link, targetURL }: Partial<WrittenPage>) =>
-  (isChat && 'chat') || (link && 'link') || (targetURL ? 'embed' : 'page');
+const pluginOf = ({ isChat, isDirectory, link, targetURL }: Partial<WrittenPage>) =>
+  (isChat && 'chat') || (isDirectory && 'network') || (link && 'link') || (targetURL ? 'embed' : 'page');
 
 const languages: Record<string, Say> = { en_US: (english) => english, de_DE: (_, german) => german };
 
@@ -54,6 +55,7 @@ export function createPages(): Installation[] {
       ...lookOf(page),
     },
     targetURL: page.link ?? page.targetURL,
+    targetActivationStates: page.isDirectory ? ['activated', 'pending'] : undefined,
     published: '2024-01-15T08:00:00.000Z',
     updated: '2024-01-15T08:00:00.000Z',
   }));

@@ -3,7 +3,7 @@ import { hashPassword } from '../protocol/passwords';
 import { groupsOf } from './groups';
 import { chance, idOf } from './ids';
 import type { Person, Role } from './World';
-import { firstNames, jobs, lastNames, looks, sites, writtenPeople } from './writtenPeople';
+import { firstNames, jobs, lastNames, looks, sites, writtenFields, writtenPeople } from './writtenPeople';
 
 /** The colleagues who can sign in, by their key. */
 const logins: Record<string, [login: string, role: Role]> = {
@@ -16,6 +16,14 @@ const logins: Record<string, [login: string, role: Role]> = {
 /** Who doesn't want to be written to in the chat. */
 const withoutChat = ['maas'];
 const companySize = 240;
+/** Of the colleagues whom nobody has written about, by their number. */
+const exceptions: Record<number, Partial<Person>> = {
+  12: { lastName: '' },
+  20: { department: '' },
+  50: { isDeactivated: true },
+  79: { isPending: true },
+  159: { isPending: true },
+};
 
 /** The whole company; the demonstration users get the password. */
 export function createPeople(password: string, now: Date): Person[] {
@@ -27,7 +35,10 @@ export function createPeople(password: string, now: Date): Person[] {
       { firstName, lastName, position, department, location, role, login, avatar },
       now,
     );
-    return logins[key] ? { ...person, passwordHash: hashPassword(password) } : person;
+    const furtherFields = writtenFields[key];
+    return logins[key]
+      ? { ...person, furtherFields, passwordHash: hashPassword(password) }
+      : { ...person, furtherFields };
   });
   const others = Array.from({ length: companySize - written.length }, (_, index) => {
     const [position, department] = jobs[index % jobs.length] as [string, string];
@@ -46,7 +57,8 @@ export function createPeople(password: string, now: Date): Person[] {
       { firstName, lastName, position, department, location, role: 'reader', login: key, avatar },
       now,
     );
-    return index % 80 === 79 ? { ...person, isPending: true } : person;
+    const costCentre = String(4100 + (index % 72));
+    return { ...person, furtherFields: { costCentre }, ...exceptions[index] };
   });
   return [...written, ...others];
 }

@@ -21,6 +21,19 @@ export const writtenPeople: [string, string, string, string, string, string, str
   ['maas', 'Günther', 'Maas', 'Master mechanic', 'Production', 'Kassel', 'short-0'],
 ];
 
+/** What some of them have entered in the profile fields that only this company has. */
+export const writtenFields: Record<string, Record<string, string>> = {
+  okafor: { costCentre: '4100', office: 'Werkstraße 1, Kassel', languages: 'English, German, Igbo' },
+  seidel: {
+    costCentre: '4120',
+    office: 'Werkstraße 1, Kassel',
+    website: 'www.kesmo.example/kassel',
+    slack: 'jana.seidel',
+    linkedin: 'https://people.example/in/jana-seidel',
+    languages: 'German, English',
+  },
+};
+
 /** Names and places from which the rest of the company is made; women and men take turns. */
 export const firstNames =
   'Anna Lukas Sofie Jan Emma Karel Lotte Milan Hana Felix Ines David Lucie Paul Zeynep Jakub Clara Samir Eva Bram Nora Pavel Mila Joris Tereza Emil Aylin Oskar Lena Viktor'.split(

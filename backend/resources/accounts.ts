@@ -6,6 +6,7 @@ import { demandError } from '../protocol/demands';
 import { isFormPost, returnWithCookie, setCookie } from '../protocol/formPosts';
 import { readerOf } from '../protocol/identity';
 import { setPassword } from '../protocol/passwords';
+import { receivePicture } from '../protocol/receivePicture';
 import { missing, ServerError, wrongCode } from '../protocol/ServerError';
 import { showSession } from '../show/showSession';
 import { showSessionUser } from '../show/showUser';
@@ -89,8 +90,13 @@ export function accounts(server: FastifyInstance, { world, sessions, switches }:
   });
 
   // A session that was opened for it sets the new password here, as does a user whose old one has to be replaced.
+  // A form brings the user's new picture.
   server.post<{ Body: { secret?: string } | null }>('/api/users/me', async (request) => {
     const reader = readerOf(request);
+    if (request.isMultipart()) {
+      reader.avatar = await receivePicture(request, world);
+      return showSessionUser(world, reader);
+    }
     setPassword(reader, request.body?.secret);
     sessions.settlePassword(reader);
     switches.clear(403042);

@@ -85,11 +85,9 @@ export function installations(server: FastifyInstance, { world }: Backend): void
   });
 
   // Everybody in the company can read every channel and page.
-  for (const path of ['users', 'accessors']) {
-    server.get<WithID>(`/api/installations/:id/${path}`, async (request) => {
-      find(request);
-      const address = addressOf(request);
-      return pageOf(findPeople(world, address.searchParams.get('query')), address, showUser);
-    });
-  }
+  server.get<WithID>('/api/installations/:id/accessors', async (request) => {
+    find(request);
+    const address = addressOf(request);
+    return pageOf(findPeople(world, address.searchParams.get('query')), address, showUser);
+  });
 }

@@ -4,9 +4,9 @@ import type { MediaRecord } from '../../src/core/records/media';
 import type { Backend } from '../Backend';
 import { storeFile } from '../data/storeFile';
 import { storePicture } from '../data/storePicture';
-import type { Upload } from '../data/World';
 import { readerOf } from '../protocol/identity';
-import { missing, ServerError } from '../protocol/ServerError';
+import { noPicture, receivePicture } from '../protocol/receivePicture';
+import { missing } from '../protocol/ServerError';
 
 const largest = 25 * 1024 * 1024;
 
@@ -16,10 +16,7 @@ export async function uploads(server: FastifyInstance, { world }: Backend): Prom
 
   server.post('/upload/images', async (request) => {
     readerOf(request);
-    const part = await request.file();
-    if (!part) throw missing('image');
-    const upload = { name: part.filename, mimeType: part.mimetype, bytes: await part.toBuffer() };
-    return ((await storePicture(world, upload)) ?? refuse(upload)).image;
+    return receivePicture(request, world);
   });
 
   await server.register(async (raw) => {
@@ -38,17 +35,10 @@ export async function uploads(server: FastifyInstance, { world }: Backend): Prom
       const { type, fileName } = readMeta(request.headers['corvane-media-meta'], mimeType);
       const upload = { name: fileName, mimeType, bytes: request.body };
       if (type !== 'image') return storeFile(world, type, upload);
-      return ((await storePicture(world, upload)) ?? refuse(upload)).record;
+      const picture = await storePicture(world, upload);
+      if (!picture) throw noPicture(mimeType);
+      return picture.record;
     });
-  });
-}
-
-function refuse({ mimeType }: Upload): never {
-  throw new ServerError(400, {
-    type: 'InvalidFileException',
-    identifier: 40003,
-    message: 'This is no picture',
-    fileFormat: mimeType.replace('image/', ''),
   });
 }
 

@@ -3,7 +3,7 @@ import type { UserConfigChange } from '../../src/core/api/account';
 import type { MediaImage } from '../../src/core/records/media';
 import type { Backend } from '../Backend';
 import { findPeople } from '../data/findPeople';
-import type { Person } from '../data/World';
+import { changeProfile } from '../data/profileFields';
 import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
 import { isPassword, setPassword } from '../protocol/passwords';
@@ -43,9 +43,13 @@ export function users(server: FastifyInstance, { world, sessions, switches }: Ba
   server.put<{ Params: { id: string }; Body: ProfileChange | null }>('/api/users/:id', async (request) => {
     const reader = readerOf(request);
     if (!['me', reader.id].includes(request.params.id)) throw forbidden('This profile is somebody else’s');
-    const { secret, ...change } = request.body ?? {};
+    const { secret, avatar, profile, firstName, lastName, 'emails.primary': email } = request.body ?? {};
+    changeProfile(reader, { ...profile, ...(firstName && { firstName }), ...(lastName && { lastName }) });
+    if (email) reader.email = email;
     if (secret) setPassword(reader, secret);
-    changeProfile(reader, change);
+    // A new cut has no original; that of the picture stays.
+    if (avatar) reader.avatar = { ...reader.avatar, ...avatar };
+    if (avatar === null || profile?.avatar === null) reader.avatar = null;
     if (request.session) request.session.owesProfile = false;
     switches.clear(403010);
     return showSessionUser(world, reader);
@@ -99,19 +103,4 @@ export function users(server: FastifyInstance, { world, sessions, switches }: Ba
       return reply.code(204).send();
     },
   );
-}
-
-function changeProfile(person: Person, { avatar, profile, ...fields }: ProfileChange): void {
-  if (avatar !== undefined) person.avatar = avatar;
-  const text = (name: string) => {
-    const value = profile?.[name] ?? fields[name as keyof typeof fields];
-    return typeof value === 'string' ? value : undefined;
-  };
-  person.firstName = text('firstName') || person.firstName;
-  person.lastName = text('lastName') || person.lastName;
-  person.email = text('publicEmailAddress') ?? text('emails.primary') ?? person.email;
-  person.phone = text('phoneNumber') ?? person.phone;
-  person.position = text('position') ?? person.position;
-  person.department = text('department') ?? person.department;
-  person.location = text('location') ?? person.location;
 }

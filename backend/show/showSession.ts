@@ -18,7 +18,7 @@ export function showSession(world: World, { id, csrfToken, person }: Session): S
     app: { onboarding: describeSignIn(world) },
     groups: { total: getVisibleGroups(person).length },
     plugins: {
-      data: ['news', 'page', 'embed', 'chat'].map((plugin) => ({
+      data: ['news', 'page', 'embed', 'chat', 'network'].map((plugin) => ({
         id: plugin,
         availableInPublicArea: false,
         // Other sites may do in their frames only what they need.

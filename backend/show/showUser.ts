@@ -1,5 +1,7 @@
 import type { Reaction } from '../../src/core/records/reaction';
 import type { SessionUser, User } from '../../src/core/records/user';
+import { statusOf } from '../data/findPeople';
+import { readProfile } from '../data/profileFields';
 import type { Person, Role, World } from '../data/World';
 
 const rights: Record<Role, string[]> = {
@@ -20,18 +22,19 @@ const roleTypes: Record<Role, string> = {
 
 /** A colleague as everybody sees them. */
 export function showUser(person: Person): User {
-  const { id, firstName, lastName, position, department, location, avatar, email, phone } = person;
-  const shared = { firstName, lastName, position, department, location, phoneNumber: phone };
+  const { id, avatar } = person;
+  const profile = readProfile(person);
+  const { firstName, lastName, position, department, location, phoneNumber, publicEmailAddress } = profile;
+  const shared = { firstName, lastName, position, department, location, phoneNumber, publicEmailAddress };
   return {
     id,
     entityType: 'user',
     ...shared,
-    publicEmailAddress: email,
     avatar,
-    profile: { ...shared, publicEmailAddress: email, avatar },
+    profile: { ...profile, avatar },
     created: person.joined,
-    status: person.isPending ? 'pending' : 'activated',
-    enabled: true,
+    status: statusOf(person),
+    enabled: !person.isDeactivated,
     chatOptOut: person.config.chatOptOut,
     role: { type: roleTypes[person.role] },
   };

@@ -22,6 +22,8 @@ export interface WrittenPage extends WrittenEntry {
   link?: string;
   /** A place to chat in place of a page. */
   isChat?: boolean;
+  /** The people of the company in place of a page. */
+  isDirectory?: boolean;
   /** Uses the whole width of a desktop window. */
   wideMode?: boolean;
   /** False lays the page's parts on the window itself. */

@@ -57,10 +57,15 @@ export interface ProfileField {
   slug: string;
   type: string;
   format?: string;
-  localization?: LocalizedMap<{ title: string; icon?: string }>;
+  /** The icon is a character of the icon font. */
+  localization?: LocalizedMap<{ title: string; icon?: string; image?: MediaImage }>;
   readOnly?: boolean;
   optional?: boolean;
   visible?: boolean;
+  /** The directory can show only people with certain values of the field. */
+  filterable?: boolean;
+  /** The directory shows the value below the name. */
+  primary?: boolean;
 }
 
 /** The branch's settings. */

@@ -59,7 +59,8 @@ export interface Installation extends Pictured {
   enforceNewWindow?: boolean;
   iosNavbar?: boolean;
   basicAuth?: boolean;
-  targetActivationStates?: Record<string, boolean>;
+  /** Whom a directory holds besides those who use the app, such as "pending". */
+  targetActivationStates?: string[];
   unreadMarker?: UnreadMarker;
   updated?: string;
   published?: string | null;
