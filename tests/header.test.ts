@@ -215,3 +215,32 @@ test('the header does without what does not come, and says nothing of it', async
   expect(await page.locator('.growl').count()).toBe(0);
   newer.switches.clear();
 });
+
+test('folders that only hold others open by keyboard, and signing out twice asks once', async () => {
+  const flags = ['desktop_header', 'mega_menu', 'mega_menu_folders_not_clickable'];
+  const branch = await startApp({ flags: [...readSettings({}).flags, ...flags] });
+  const page = await branch.open('/', { as: 'ada' });
+  const focused = page.locator(':focus');
+  await inBar(page, 'Working here').waitFor();
+  const address = page.url();
+  await inBar(page, 'Working here').press('Enter');
+  await page.locator('.mega-menu-dropdown').waitFor();
+  await page.keyboard.press('Tab');
+  expect(await focused.textContent()).toContain('Working time');
+  await page.keyboard.press('Escape');
+  expect(await focused.textContent()).toContain('Working here');
+  expect([await page.locator('.mega-menu-dropdown').count(), page.url()]).toEqual([0, address]);
+
+  branch.switches.set({ call: 'DELETE /api/sessions/current', answer: 'slow', delay: 1000 });
+  let requests = 0;
+  page.on('request', (request) => {
+    if (request.method() === 'DELETE') requests += 1;
+  });
+  for (let turn = 0; turn < 2; turn++) {
+    await avatar(page).click();
+    await page.getByRole('menuitem', { name: 'Sign out' }).click();
+  }
+  await page.getByRole('textbox', { name: 'Password' }).waitFor();
+  expect(requests).toBe(1);
+  await branch.close();
+});

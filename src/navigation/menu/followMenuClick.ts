@@ -47,9 +47,15 @@ export function onClick(event: MouseEvent): boolean | undefined {
 /** The same for entries that are components. */
 export const onMenuItemClick = ({ nativeEvent }: ComponentEvent): void => void onClick(nativeEvent);
 
+let isLoggingOut = false;
+
+/** Signs out once, however often people click while that takes its time. */
 function logOut(entry: HTMLElement): void {
+  if (isLoggingOut) return;
+  isLoggingOut = true;
   const spinner = new Spinner({ parent: entry });
   api.logout('clicked the logout page').fail((error) => {
+    isLoggingOut = false;
     spinner.wrapper.remove();
     defaultOnError(error);
   });
