@@ -38,3 +38,9 @@ export function MentionList({ id, people, active, onChoose }: MentionListProps) 
     </div>
   );
 }
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    MentionList: typeof MentionList;
+  }
+}

@@ -3,6 +3,7 @@ import type { ModuleLoaders } from '../../core/registry/zarn';
 export const newsModules: ModuleLoaders = {
   JourneyPostPage: () =>
     import('../../news/journey/JourneyPostPage').then((module) => module.JourneyPostPage),
+  MentionList: () => import('../../news/comments/MentionList').then((module) => module.MentionList),
   NewsSlider: () => import('../../news/slider/NewsSlider').then((module) => module.NewsSlider),
   RoutedArchive: () => import('../../news/routed/RoutedArchive').then((module) => module.RoutedArchive),
   RoutedNewsPage: () => import('../../news/routed/RoutedNewsPage').then((module) => module.RoutedNewsPage),

@@ -1,6 +1,7 @@
 import type { ModuleLoaders } from '../../core/registry/zarn';
 
 export const widgetConfigModules: ModuleLoaders = {
+  SortableList: () => import('../../widget-config/kit/SortableList').then((module) => module.SortableList),
   renderDialog: () => import('../../widget-config/frame/renderDialog').then((module) => module.renderDialog),
   renderWidgetOverlayMenu: () =>
     import('../../widget-config/frame/renderWidgetOverlayMenu').then(

@@ -157,3 +157,9 @@ export function SortableList<Item extends Entry>({
     </DndContext>
   );
 }
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    SortableList: typeof SortableList;
+  }
+}

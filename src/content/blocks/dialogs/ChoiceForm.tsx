@@ -3,13 +3,15 @@ import { useTranslate } from '../../../core/slots/i18nSlot';
 
 interface ChoiceFormProps {
   heading: string;
+  /** What runs that the answer has to wait for. */
+  busyText?: string;
   onSubmit: () => void;
   onCancel: () => void;
   children: ReactNode;
 }
 
 /** A dialog's form with the two usual buttons. */
-export function ChoiceForm({ heading, onSubmit, onCancel, children }: ChoiceFormProps) {
+export function ChoiceForm({ heading, busyText, onSubmit, onCancel, children }: ChoiceFormProps) {
   const translate = useTranslate();
   return (
     <form
@@ -25,8 +27,8 @@ export function ChoiceForm({ heading, onSubmit, onCancel, children }: ChoiceForm
         <button type="button" className="button neutral light" onClick={onCancel}>
           {translate('dialog.cancel')}
         </button>
-        <button type="submit" className="button">
-          {translate('dialog.ok')}
+        <button type="submit" className="button" disabled={Boolean(busyText)}>
+          {busyText ?? translate('dialog.ok')}
         </button>
       </div>
     </form>

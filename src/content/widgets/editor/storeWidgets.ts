@@ -7,13 +7,29 @@ import type { WidgetValues } from '../WidgetConfig';
 import { editorAttributes } from './editorAttributes';
 import type { KeptValues } from './keepStoredWidget';
 
-/** Turns every widget that the editor shows below the element back into its stored placeholder. */
-export function storeWidgets(root: HTMLElement): void {
+/**
+ * Turns every widget that the editor shows below the element back into its stored placeholder. `getFormer` knows the one
+ * that a widget was made from, by the widget's id; it is stored again when the widget fails.
+ */
+export function storeWidgets(root: Element, getFormer?: (widgetID: string) => string | undefined): void {
   const wrappers = [...root.querySelectorAll<HTMLElement>(`[${editorAttributes.src}]`)];
   // The inner ones first, for the outer ones store what they hold.
   for (const wrapper of wrappers.reverse()) {
-    const [placeholder] = parseMarkup(toStoredMarkup(wrapper)).children;
+    const [placeholder] = parseMarkup(readSafely(wrapper, getFormer)).children;
+    // What was kept as it came may hold others.
+    storeWidgets(placeholder, getFormer);
     wrapper.replaceWith(root.ownerDocument.adoptNode(placeholder));
+  }
+}
+
+function readSafely(wrapper: HTMLElement, getFormer?: (widgetID: string) => string | undefined): string {
+  try {
+    return toStoredMarkup(wrapper);
+  } catch (error) {
+    const former = getFormer?.(wrapper.getAttribute(editorAttributes.widgetID) ?? '');
+    if (!former) throw error;
+    console.error('A widget is stored as it was before', error);
+    return former;
   }
 }
 

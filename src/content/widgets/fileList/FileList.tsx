@@ -23,7 +23,7 @@ function readFile(item: Element): FileListEntry {
     type: item.getAttribute('data-type') ?? undefined,
     date: toISODate(item.getAttribute('data-update-time')),
     url: sanitizeURL(link?.getAttribute('href')) || undefined,
-    description: link?.title || undefined,
+    description: link?.getAttribute('title') ?? undefined,
     name: link?.textContent ?? undefined,
   };
 }
