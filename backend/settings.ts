@@ -31,6 +31,7 @@ const flagsOn = [
   'preview_client_toolbar',
   'ostrelan_reach_visualization',
   'content_translation',
+  'ostrelan_post_fields',
 ];
 
 /** Reads the settings; `DEMO_FLAGS=launchpad,-session_header` switches one flag on and another off. */

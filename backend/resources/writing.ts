@@ -1,10 +1,11 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { InstallationInput } from '../../src/core/api/installations';
 import type { LocalizedMap } from '../../src/core/records/localized';
 import type { PostInput } from '../../src/core/records/post';
 import type { Backend } from '../Backend';
 import { newId } from '../data/ids';
 import type { PostSettings, StoredPost, World } from '../data/World';
+import { originOf } from '../protocol/answers';
 import { readerOf } from '../protocol/identity';
 import { forbidden, missing, notFound } from '../protocol/ServerError';
 import { showPage } from '../show/showPage';
@@ -22,7 +23,7 @@ export function writing(server: FastifyInstance, { world }: Backend): void {
     const channel = world.channels.get(request.params.id);
     if (!channel) throw notFound('Channel');
     if (!mayContribute(reader)) throw forbidden('Only editors and contributors can write here');
-    const { contents, ...settings } = read(request.body);
+    const { contents, ...settings } = read(request, request.body);
     if (!contents || !Object.keys(contents).length) throw missing('contents');
     const now = new Date().toISOString();
     const post: StoredPost = {
@@ -46,7 +47,7 @@ export function writing(server: FastifyInstance, { world }: Backend): void {
     const post = world.drafts.get(request.params.id) ?? world.posts.get(request.params.id);
     if (!post) throw notFound('Post');
     if (!mayChange(reader, post)) throw forbidden('This post is somebody else’s');
-    change(world, post, read(request.body));
+    change(world, post, read(request, request.body));
     return showPost(world, reader, post, 'whole');
   });
 
@@ -55,7 +56,7 @@ export function writing(server: FastifyInstance, { world }: Backend): void {
     const page = world.pages.get(request.params.id);
     if (!page) throw notFound('Page');
     if (!mayEdit(reader)) throw forbidden('Only editors can change pages');
-    const { contents = {}, config, published } = read(request.body);
+    const { contents = {}, config, published } = read(request, request.body);
     page.contents = mergeContents(page.contents, contents);
     if (config) page.config = config;
     if (published) page.published = new Date().toISOString();
@@ -64,9 +65,10 @@ export function writing(server: FastifyInstance, { world }: Backend): void {
   });
 }
 
-function read<Body>(body: Body | null): Body {
+/** What the client sends, with the backend's own addresses as the plain paths that records hold. */
+function read<Body>(request: FastifyRequest, body: Body | null): Body {
   if (!body) throw missing('body');
-  return body;
+  return JSON.parse(JSON.stringify(body).replaceAll(`${originOf(request)}/`, '/'));
 }
 
 /** Takes over what is given; everything else stays. */

@@ -41,6 +41,8 @@ function LanguageSelect({ id, languages, value, onChange }: LanguageSelectProps)
     <Select
       inputId={id}
       className={id}
+      // Above the dialog's buttons.
+      styles={{ menu: (usual) => ({ ...usual, zIndex: 2 }) }}
       {...getDropdownSelectProps({
         options,
         value: options.find((option) => option.value === value),

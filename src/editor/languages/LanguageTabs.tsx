@@ -45,11 +45,11 @@ export function LanguageTabs(props: LanguageTabsProps) {
           </button>
         ))}
       </div>
-      <button type="button" className="light" disabled={isDisabled} onClick={onAdd}>
+      <button type="button" disabled={isDisabled} onClick={onAdd}>
         {translate('TranslationSwitcher.add')}
       </button>
       {languages.length > 1 && (
-        <button type="button" className="light" disabled={isDisabled} onClick={onRemove}>
+        <button type="button" disabled={isDisabled} onClick={onRemove}>
           {translate('TranslationSwitcher.remove')}
         </button>
       )}

@@ -6,6 +6,7 @@ import { createFieldElement } from '../form/createFieldElement';
 import type { FieldOptions } from '../form/EditorField';
 import { ValueField } from '../form/ValueField';
 import { VideoDialog } from '../video/VideoDialog';
+import './media.css';
 
 interface VideoFieldOptions extends FieldOptions<VideoRecord> {
   placeholder?: string;
@@ -16,7 +17,8 @@ interface VideoFieldOptions extends FieldOptions<VideoRecord> {
 export class VideoField extends ValueField<VideoRecord, VideoFieldOptions> {
   private value: VideoRecord | null = null;
   private box?: HTMLElement;
-  private buttons?: HTMLElement;
+  /** Shows the video, with the buttons that change and remove it. */
+  private frame?: HTMLElement;
 
   render(parent: HTMLElement, tabIndex: number): void {
     const { placeholder = '', editBtnText = '' } = this.options;
@@ -26,15 +28,16 @@ export class VideoField extends ValueField<VideoRecord, VideoFieldOptions> {
     this.container = container;
     this.box = domUtil.createEl('button', boxClass, null, button, container);
     domUtil.createEl('span', 'placeholder', placeholder, null, this.box);
-    this.buttons = domUtil.createEl('div', 'video-buttons-container', null, null, container);
-    const edit = domUtil.createEl('button', 'light clickable video-edit-btn', null, button, this.buttons);
+    this.frame = domUtil.createEl('div', 'media-frame', null, null, container);
+    const buttons = domUtil.createEl('div', 'video-buttons-container', null, null, this.frame);
+    const edit = domUtil.createEl('button', 'light clickable video-edit-btn', null, button, buttons);
     edit.textContent = editBtnText;
     const remove = domUtil.createEl(
       'button',
       'clickable vel-icon video-delete-btn light',
       't',
       { ...button, 'aria-label': i18n.get('VideoDialog.remove') },
-      this.buttons,
+      buttons,
     );
     for (const opener of [this.box, edit]) opener.addEventListener('click', () => this.openVideoDialog());
     remove.addEventListener('click', () => this.setValue(null));
@@ -55,10 +58,10 @@ export class VideoField extends ValueField<VideoRecord, VideoFieldOptions> {
 
   protected show(value: VideoRecord | null): void {
     this.value = value;
-    if (!this.container || !this.box || !this.buttons) return;
+    if (!this.box || !this.frame) return;
     this.box.hidden = Boolean(value);
-    this.buttons.hidden = !value;
-    this.container.style.backgroundImage = value?.thumbnail ? cssURL(value.thumbnail.url) : '';
+    this.frame.hidden = !value;
+    this.frame.style.backgroundImage = value?.thumbnail ? cssURL(value.thumbnail.url) : '';
   }
 
   protected read(): VideoRecord | null {

@@ -9,7 +9,7 @@ export function NotificationSwitches({ post: { channel }, choices, choose }: Set
   const offered = notificationChannels.filter((name) => channel?.notificationChannelsAllowed?.includes(name));
   const type = (channel as { type?: string } | undefined)?.type || 'articles';
   return (
-    <div className="toolbar-widget active publication notifications ma-list">
+    <div className="toolbar-widget active publication notifications">
       <h4>{translate('editor.toolbar.notifications.title')}</h4>
       {isUnpublished && (
         <p className="notice">

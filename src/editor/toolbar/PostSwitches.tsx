@@ -8,7 +8,7 @@ import { type SettingsProps, SwitchRow } from './SwitchRow';
 export function PostSwitches({ post, choices, choose }: SettingsProps) {
   const translate = useTranslate();
   return (
-    <div className="toolbar-widget active options ma-list">
+    <div className="toolbar-widget active options">
       <h4>{translate('editor.toolbar.options.title')}</h4>
       {postSwitches.map(
         ([name, allowed, enabled]) =>

@@ -1,0 +1,201 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { notificationsOf } from '../backend/data/notifications';
+import type { StoredPost } from '../backend/data/World';
+import { readSettings } from '../backend/settings';
+import { type App, type OpenOptions, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp({ flags: [...readSettings({}).flags, 'outdated_content_warning'] });
+});
+afterEach(() => app.switches.clear());
+afterAll(() => app?.close());
+
+const sizes = ['phone', 'desktop'] as const;
+
+/** An article in both languages, of which the tests before this one have changed nothing. */
+const used = new Set<StoredPost>();
+function findArticle(): StoredPost {
+  const post = [...app.world.posts.values()].find(
+    (candidate) =>
+      !used.has(candidate) &&
+      !candidate.gathers?.length &&
+      app.world.channels.get(candidate.channelID)?.contentType === 'articles' &&
+      candidate.contents.en_US?.title &&
+      candidate.contents.de_DE?.image,
+  );
+  if (!post) throw new Error('There is no article left');
+  used.add(post);
+  return post;
+}
+
+const title = (page: Page) => page.getByRole('textbox', { name: 'Title', exact: true });
+const save = (page: Page) => page.getByRole('button', { name: 'Save', exact: true });
+const publish = (page: Page) => page.getByRole('button', { name: 'Publish', exact: true });
+const isClosed = (page: Page) => expect.poll(() => title(page).count()).toBe(0);
+
+/** Opens the post and then the editor, as its authors do. */
+async function openEditor(post: StoredPost, options: OpenOptions = {}): Promise<Page> {
+  const page = await app.open(`/content/news/article/${post.id}`, { as: 'maria', ...options });
+  await page.getByRole('button', { name: 'Edit', exact: true }).click();
+  await title(page).waitFor();
+  return page;
+}
+
+/** Begins a new article in the channel. */
+async function openNewArticle(channelID: string, options: OpenOptions = {}): Promise<Page> {
+  const page = await app.open('/', { as: 'maria', ...options });
+  await page.locator('.feed-post, article').first().waitFor();
+  await page.evaluate(async (id) => {
+    const record = { contentType: 'post', channelID: id, postType: 'articles' };
+    if (window.vel.mobile) window.NavigationMgr.goTo('/editor', record);
+    else await (await window.zarn.load('corvane.ui.editor')).show(record);
+  }, channelID);
+  await title(page).waitFor();
+  return page;
+}
+
+describe.each(sizes)('on a %s', (size) => {
+  test('what is typed right before a save is saved, and nothing else changes', async () => {
+    const post = findArticle();
+    const { en_US, de_DE } = structuredClone(post.contents);
+    const page = await openEditor(post, { size });
+    await title(page).press('End');
+    await title(page).pressSequentially(' today');
+    await save(page).click();
+    await isClosed(page);
+    expect(post.contents).toEqual({ en_US: { ...en_US, title: `${en_US?.title} today` }, de_DE });
+    await page
+      .getByRole('heading', { name: `${en_US?.title} today` })
+      .last()
+      .waitFor();
+  });
+
+  test('a save that fails leaves every word, and the next try works', async () => {
+    const post = findArticle();
+    const page = await openEditor(post, { size });
+    await title(page).fill('Written with care');
+    await app.stop();
+    await save(page).click();
+    await page.locator('.growl.error').first().waitFor();
+    expect(await title(page).inputValue()).toBe('Written with care');
+    await title(page).fill('Written with more care');
+    await app.resume();
+    await save(page).click();
+    await isClosed(page);
+    expect(post.contents.en_US?.title).toBe('Written with more care');
+  });
+
+  test('three presses publish one post and tell its readers once', async () => {
+    const { channelID } = findArticle();
+    const page = await openNewArticle(channelID, { size });
+    const before = new Set(app.world.posts.keys());
+    await title(page).fill(`Once on a ${size}`);
+    app.switches.set({ call: `POST /api/installations/${channelID}/articles`, answer: 'slow', delay: 700 });
+    await publish(page).click();
+    await page.getByRole('button', { name: 'Publish and notify' }).click();
+    for (const _ of [1, 2])
+      await publish(page)
+        .click({ force: true, timeout: 300 })
+        .catch(() => {});
+    await isClosed(page);
+    const added = [...app.world.posts.keys()].filter((id) => !before.has(id));
+    expect(added).toHaveLength(1);
+    const [ada] = [...app.world.people.values()].filter(({ login }) => login === 'ada');
+    expect(notificationsOf(app.world, ada).filter(({ post }) => post.id === added[0])).toHaveLength(1);
+  });
+
+  test('whoever leaves with unsaved words is asked, and keeps them all', async () => {
+    const page = await openEditor(findArticle(), { size });
+    await title(page).fill('Not finished');
+    const close = () => page.getByRole('button', { name: 'Close' }).click();
+    const dismiss = () => page.keyboard.press('Escape');
+    for (const leave of size === 'phone' ? [close] : [dismiss, () => page.goBack()]) {
+      await leave();
+      const keep = page.getByRole('button', { name: 'Keep editing' });
+      await keep.click();
+      await keep.waitFor({ state: 'detached' });
+      expect(await title(page).inputValue()).toBe('Not finished');
+    }
+    let isAsked = false;
+    page.once('dialog', (dialog) => {
+      isAsked = true;
+      void dialog.dismiss();
+    });
+    await page.evaluate(() => window.location.reload());
+    await expect.poll(() => isAsked).toBe(true);
+    expect(await title(page).inputValue()).toBe('Not finished');
+  });
+});
+
+const otherSave = (post: StoredPost) => {
+  post.contents.en_US = { ...post.contents.en_US, title: 'From a colleague' };
+  post.updated = new Date().toISOString();
+};
+
+test('a post that the reader has had for a while is edited as it is by now', async () => {
+  const post = findArticle();
+  const page = await app.open(`/content/news/article/${post.id}`, { as: 'maria' });
+  const edit = page.getByRole('button', { name: 'Edit', exact: true });
+  await edit.waitFor();
+  otherSave(post);
+  await edit.click();
+  await expect.poll(() => title(page).inputValue()).toBe('From a colleague');
+});
+
+test.each([
+  ['Go back', 'From a colleague', 'Mine'],
+  ['Save my version', 'Mine', undefined],
+  ['Load newer version', 'From a colleague', 'From a colleague'],
+])('who would overwrite a colleague is warned, and can choose "%s"', async (answer, stored, shown) => {
+  const post = findArticle();
+  const page = await openEditor(post);
+  await title(page).fill('Mine');
+  otherSave(post);
+  await save(page).click();
+  await page.getByRole('button', { name: answer }).click();
+  if (shown) await expect.poll(() => title(page).inputValue()).toBe(shown);
+  else await isClosed(page);
+  expect(post.contents.en_US?.title).toBe(stored);
+});
+
+test('a language is added as a copy, and another one removed', async () => {
+  const post = findArticle();
+  const { en_US } = structuredClone(post.contents);
+  const page = await openEditor(post);
+  await page.getByRole('tab', { name: 'German' }).click();
+  await page.getByRole('button', { name: 'Remove...' }).click();
+  await page.getByRole('button', { name: 'Remove it' }).click();
+  await page.getByRole('button', { name: 'Add...' }).click();
+  await page.getByLabel('Choose the language').focus();
+  await page.keyboard.press('ArrowDown');
+  await page.getByRole('option', { name: 'French' }).click();
+  await page.getByRole('switch', { name: 'Copy Existing Contents' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('tab', { name: 'French', selected: true }).waitFor();
+  await title(page).fill('En français');
+  await save(page).click();
+  await isClosed(page);
+  const { teaser, content, image } = en_US ?? {};
+  expect(post.contents).toEqual({ en_US, fr_FR: { title: 'En français', teaser, content, image } });
+});
+
+test('a post is withdrawn, and another one deleted, with an answer each time', async () => {
+  const [withdrawn, deleted] = [findArticle(), findArticle()];
+  for (const [post, button, answer] of [
+    [withdrawn, 'Withdraw post', 'Withdraw'],
+    [deleted, 'Delete post', 'Delete'],
+  ] as const) {
+    const page = await openEditor(post);
+    await page.getByText('More settings').click();
+    await page.getByRole('button', { name: button }).click();
+    await page.getByRole('button', { name: answer, exact: true }).click();
+    await isClosed(page);
+  }
+  const { posts, drafts } = app.world;
+  expect([withdrawn, deleted].map(({ id }) => [posts.has(id), drafts.has(id)])).toEqual([
+    [false, true],
+    [false, false],
+  ]);
+});
