@@ -1,5 +1,6 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { unreadCountService } from '../../core/links/UnreadCountService';
+import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Installation } from '../../core/records/installation';
 import type { UnreadMarker } from '../../core/records/unreadMarker';
@@ -50,11 +51,11 @@ const toolbarManager = {
   show: () => getToolbar()?.show(),
   disableRendering() {
     getToolbar()?.disableRendering();
-    zarn.find('ProfilePage')?.enableToolbarManaging();
+    void zarn.load('ProfilePage').then((page) => page.enableToolbarManaging(), ignoreMissing);
   },
   enableRendering() {
     getToolbar()?.enableRendering();
-    zarn.find('ProfilePage')?.disableToolbarManaging();
+    void zarn.load('ProfilePage').then((page) => page.disableToolbarManaging(), ignoreMissing);
   },
 };
 

@@ -3,6 +3,8 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { SmallLoader } from './SmallLoader';
 
 interface LoadMoreButtonProps {
+  /** In place of the usual text. */
+  text?: string;
   /** The list holds answers to a comment. */
   isReplies?: boolean;
   /** The list ends with its newest comment, so that more of them come above. */
@@ -18,7 +20,7 @@ interface LoadMoreButtonProps {
 
 /** Brings more comments, and leads the keyboard on to the first of them. */
 export function LoadMoreButton(props: LoadMoreButtonProps) {
-  const { isReplies, isAscending, isOffered, isLoading, count, onPress } = props;
+  const { text, isReplies, isAscending, isOffered, isLoading, count, onPress } = props;
   const translate = useTranslate();
   const button = useRef<HTMLButtonElement>(null);
   /** How many comments there were when the button was pressed. It may disappear then, and take the focus with it. */
@@ -51,7 +53,7 @@ export function LoadMoreButton(props: LoadMoreButtonProps) {
       }}
     >
       {isLoading && <SmallLoader />}
-      {translate(`rendering.comments.${kind}`)}
+      {text ?? translate(`rendering.comments.${kind}`)}
     </button>
   );
 }

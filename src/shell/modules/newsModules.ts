@@ -8,6 +8,7 @@ export const newsModules: ModuleLoaders = {
   RoutedArchive: () => import('../../news/routed/RoutedArchive').then((module) => module.RoutedArchive),
   RoutedNewsPage: () => import('../../news/routed/RoutedNewsPage').then((module) => module.RoutedNewsPage),
   RoutedPost: () => import('../../news/routed/RoutedPost').then((module) => module.RoutedPost),
+  UserComments: () => import('../../news/comments/UserComments').then((module) => module.UserComments),
   'corvane.content.widgets.NewsFeed': () =>
     import('../../news/widgets/newsFeed/NewsFeed').then((module) => module.NewsFeed),
   'corvane.content.widgets.NewsStage': () =>

@@ -1,10 +1,18 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { PageObject } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { isLaunchpadEnabled, isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
 import { openTutorial } from '../welcome/openTutorial';
 import type { PathValues } from './pathPattern';
 import type { Rule } from './rule';
+
+/** An open profile goes on to the next person; only a phone's full page stays as it is, below the other. */
+function findOpenProfile(url: string): PageObject | null {
+  const open = navigationMgr.isPageShown('profile');
+  return open && (!vel.mobile || open.isOverlay || open.url === url) ? open : null;
+}
 
 const asPage = ({ page }: PathValues) => ({ asPage: Boolean(page) });
 const hasProfiles = () => !appEnvironment.getWhitelabelOption('disableProfile');
@@ -22,6 +30,7 @@ export const ownRules: Rule[] = [
     path: '/profile/:userID?/:page(page)?',
     when: hasProfiles,
     page: 'ProfilePage',
+    kept: ({ userID = authMgr.getUserId() }) => findOpenProfile(`/profile/${userID}`),
     data: ({ userID, page }) => ({ userID: userID ?? authMgr.getUserId(), asPage: Boolean(page) }),
   },
   { path: '/editor', when: () => vel.mobile, page: 'corvane.ui.editor' },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { authMgr } from '../../core/session/authMgr';
+import { useSessionUser } from '../../core/session/useSessionUser';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { i18n } from '../../core/texts/i18n';
 import { name } from '../../toolkit/names/names';
@@ -11,7 +12,6 @@ import { chatOptOutCheck } from './chatOptOutCheck';
 import { SignOutItem } from './SignOutItem';
 import { ChatSwitch, TrackingSwitch } from './savedSwitches';
 import { UserSettingsPage } from './UserSettingsPage';
-import { useSessionUser } from './useSessionUser';
 
 function Detail({ label, children }: { label: string; children: ReactNode }) {
   const translate = useTranslate();

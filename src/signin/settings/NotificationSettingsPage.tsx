@@ -2,6 +2,7 @@ import type { UserConfigChange } from '../../core/api/account';
 import { api } from '../../core/api/api';
 import { zarn } from '../../core/registry/zarn';
 import { authMgr } from '../../core/session/authMgr';
+import { useSessionUser } from '../../core/session/useSessionUser';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { i18n } from '../../core/texts/i18n';
@@ -9,7 +10,6 @@ import { getSections, type Section } from './notificationSections';
 import { SwitchItem } from './SwitchItem';
 import { UserSettingsPage } from './UserSettingsPage';
 import { useLateSave } from './useLateSave';
-import { useSessionUser } from './useSessionUser';
 
 type Settings = NonNullable<UserConfigChange['notificationSettings']>;
 

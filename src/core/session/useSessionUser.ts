@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
-import type { SessionUser } from '../../core/records/user';
-import { authMgr } from '../../core/session/authMgr';
+import type { SessionUser } from '../records/user';
+import { authMgr } from './authMgr';
 
 const followUser = (onChange: () => void) => authMgr.on('userInfoChanged', onChange);
 

@@ -1,0 +1,89 @@
+import { api } from '../../core/api/api';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { getGrowlAdapter } from '../../core/slots/growlSlot';
+import { i18n } from '../../core/texts/i18n';
+import { Dialog } from '../../toolkit/dialog/Dialog';
+import {
+  getImageBaseURL,
+  getImageTransformationData,
+  resizeImage,
+} from '../../toolkit/images/imageAddresses';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { setBtnLoading } from '../../toolkit/ui/loadingButton';
+import type { CropResult, StartArea } from '../../toolkit/viewers/crop/CropArea';
+import { shareOwnProfile } from './saveProfile';
+
+/** The part of the picture that is shown now, if somebody has chosen one. */
+function getChosenPart(address: string): StartArea | undefined {
+  const { x, y, w, h } = getImageTransformationData(address) ?? {};
+  if (!x || !y || !w || !h) return undefined;
+  return { pos: { x: Number(x), y: Number(y) }, size: { width: Number(w), height: Number(h) } };
+}
+
+/** Lets people choose the part of their picture that others see, as long as they are on their profile. */
+export async function cropPicture(visit: AbortSignal): Promise<void> {
+  const { original, thumb, icon } = authMgr.getUser()?.profile?.avatar ?? {};
+  const address = (thumb ?? icon)?.url;
+  if (!address || visit.aborted) return;
+  const source = getImageBaseURL(address);
+  const part = getChosenPart(address);
+  try {
+    if (vel.mobile) {
+      const { CropView } = await import('../../toolkit/viewers/crop/CropView');
+      if (visit.aborted) return;
+      const { width, height } = original ?? {};
+      new CropView({ type: 'circle', ratio: 1, src: source, width, height, cropArea: part, onDone: save });
+      return;
+    }
+    const { Cropbox } = await import('../../toolkit/viewers/crop/Cropbox');
+    if (visit.aborted) return;
+    const cropper = new Cropbox(source, {
+      ratio: 1,
+      standardRatio: 1,
+      allowRatioSwitch: false,
+      ...part,
+      onImageLoaded: () => dialog.recalcPos(),
+    });
+    const dialog = new Dialog(
+      {
+        type: 'confirm',
+        cssClass: 'crop',
+        headline: i18n.get('CropView.title'),
+        content: cropper.getWidget(),
+        cancelButtonText: i18n.get('cancel'),
+        okButtonText: i18n.get('save'),
+        nativeUI: false,
+        autoHide: false,
+      },
+      () => {
+        const result = cropper.getCropData();
+        if (result) void save(result, dialog);
+        else dialog.hide();
+      },
+      () => dialog.hide(),
+    );
+  } catch (error) {
+    defaultOnError(error as Error);
+  }
+}
+
+/** Stores the chosen part in the two sizes that people are shown in. */
+async function save(
+  { src }: CropResult,
+  cropper: { widget: HTMLElement | null; hide(): void },
+): Promise<void> {
+  const button = cropper.widget?.querySelector<HTMLElement>('.ok-button');
+  if (!setBtnLoading(button, true, i18n.get('save.loading'), true)) return;
+  const inSize = (side: number) => ({ url: resizeImage(src, { cMode: 'fill', width: side, height: side }) });
+  try {
+    await api.updateUser('me', { avatar: { icon: inSize(48), thumb: inSize(200) } });
+    shareOwnProfile();
+    getGrowlAdapter().show(i18n.get('profile.info.done'), { type: 'success' });
+    cropper.hide();
+  } catch (error) {
+    defaultOnError(error as Error);
+  } finally {
+    setBtnLoading(button, false);
+  }
+}

@@ -1,0 +1,81 @@
+import { api } from '../../core/api/api';
+import { cacheMgr } from '../../core/cache/cacheMgr';
+import { queryClient } from '../../core/cache/queryClient';
+import { encodeHTML } from '../../core/dom/htmlText';
+import type { ApiError } from '../../core/errors/ApiError';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { PageObject } from '../../core/navigation/PageObject';
+import type { SessionUser, User } from '../../core/records/user';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { i18n } from '../../core/texts/i18n';
+import { userQuery } from '../../toolkit/avatars/useUser';
+import { emailValidation } from '../../toolkit/links/linkPatterns';
+import { name } from '../../toolkit/names/names';
+import { updateUserPics } from '../../toolkit/names/pictures';
+import { isURL } from '../../toolkit/text/addresses';
+import { describeField, readField, toLine } from './profileFields';
+
+export type Control = HTMLInputElement | HTMLTextAreaElement;
+
+/** Fields that were changed; null empties one. */
+type Changes = Record<string, string | null>;
+
+/** A list of people below the profile, which may be able to show somebody's new data. */
+type DirectoryPage = PageObject & { updateUser?(user: User): void };
+
+/** What keeps a field from being sent. */
+export function findMistake({
+  name: slug,
+  value,
+  dataset: { format },
+}: Control): ApiError | string | undefined {
+  if (!value && ['firstName', 'lastName'].includes(slug)) return i18n.get(`profile.update.${slug}.empty`);
+  if (value && format === 'email' && !emailValidation.test(value))
+    return { type: 'InvalidMailAddressException' };
+  if (value && format === 'uri' && !isURL(value)) return { type: 'InvalidURLException' };
+  return undefined;
+}
+
+/** The fields in which something else stands than on the profile. */
+export const getChanges = (user: User, controls: Control[]): Changes =>
+  Object.fromEntries(
+    controls
+      .filter(({ name: slug, value }) => value !== toLine(readField(user, slug)))
+      .map(({ name: slug, value }) => [slug, value || null]),
+  );
+
+/** Stores what the signed-in user has changed about themselves, and tells everybody who shows them. */
+export async function saveProfile(changes: Changes): Promise<void> {
+  const nameBefore = name(authMgr.getUser() as SessionUser);
+  await api.updateUser('me', { profile: changes });
+  const user = shareOwnProfile();
+  if (!user) return;
+  if (name(user) !== nameBefore) zarn.find('vel.ui.post')?.updateAuthorName(user);
+  const directory: DirectoryPage | false = vel.mobile && navigationMgr.isPageShown('network');
+  if (directory && Object.keys(changes).length) directory.updateUser?.(user);
+}
+
+/** Gives everybody who keeps a copy of the signed-in user the session's state of them. */
+export function shareOwnProfile(): SessionUser | null {
+  const user = authMgr.getUser();
+  if (!user) return null;
+  // Records in the cache take over what others tell of the person, which is less than the session knows.
+  cacheMgr.saveUser({ ...user });
+  queryClient.setQueryData(userQuery(user.id).queryKey, { ...user });
+  updateUserPics(user);
+  return user;
+}
+
+/** The field that the server refuses, with the reason. */
+export function explainRefusal(
+  error: ApiError,
+  changes: Changes,
+): { slug: string; reason: string } | undefined {
+  const { parameterName: slug = '', cause } = error.extended ?? {};
+  if (error.identifier !== 4003 || !changes[slug]) return undefined;
+  const field = authMgr.getBranchProfileFields()?.[slug];
+  const key = `error.InvalidParameterException.profile${cause === 'length' ? '.length' : ''}`;
+  return { slug, reason: i18n.get(key, encodeHTML(field ? describeField(field).title : slug)) };
+}
