@@ -130,7 +130,7 @@ export class Form implements FieldOwner {
       if (result === true) continue;
       this.languageSwitcher?._switchLocale(result || this.locale, false);
       field.highlight?.();
-      field.container?.scrollIntoView({ block: 'nearest' });
+      field.container?.querySelector<HTMLElement>('[tabindex]')?.focus();
       if (field.options.requiredError) new Growl(field.options.requiredError);
       return false;
     }

@@ -1,3 +1,4 @@
+import { domUtil } from '../../core/dom/domUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
@@ -167,9 +168,16 @@ class Editor extends ComponentPage implements ToolbarHost {
     else navigationMgr.hideOverlay(this);
   }
 
+  /** Nothing is saved before everything has arrived; the button says so. */
   private onBlockStateChange(isBlocked: boolean): void {
     const button = this.getSaveButton();
-    button?.toggleAttribute('disabled', isBlocked);
+    if (!button) return;
+    button.toggleAttribute('disabled', isBlocked);
+    if (vel.mobile) return;
+    button.classList.toggle('tooltip-parent', isBlocked);
+    button.querySelector('.tooltip')?.remove();
+    if (isBlocked)
+      domUtil.createEl('span', 'tooltip left', i18n.get('editor.pending-operation'), null, button);
   }
 
   private readonly askBeforeReload = (event: Event): void => {

@@ -46,7 +46,7 @@ export function outdatedContentDialogContent(withSave = false): HTMLElement {
 
 /** The answers to the question that comes before a save. */
 export function outdatedContentDialogSaveItems(): SelectItem[] {
-  const answers = { cancel: 'neutral light', refresh: 'neutral light', save: 'positive' };
+  const answers = { cancel: 'neutral light', refresh: 'neutral light', save: 'button' };
   return Object.entries(answers).map(([id, classes]) => {
     const el = domUtil.createEl('button', `action-${id} ${classes}`, null, { type: 'button' });
     el.textContent = i18n.get(`editor.outdated.confirm.action.${id}`);

@@ -1,0 +1,82 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { i18n } from '../../core/texts/i18n';
+import type { EditorContents } from './EditorContents';
+import { EditorContentType } from './EditorContentType';
+import { Form } from './Form';
+
+const image = { original: { url: 'https://a.example/a.jpg' } };
+const video = { url: 'https://a.example/a.mp4' };
+let form: Form;
+
+function create(
+  contents: EditorContents,
+  contentType: EditorContentType = EditorContentType.PicturePost,
+): Form {
+  vi.spyOn(i18n, 'getBranchLocales').mockReturnValue(['de_DE', 'en_US']);
+  featureFlags.setDeployedFlags(['ostrelan_news_feed']);
+  form = new Form({ contentType, contents, parent: document.body });
+  return form;
+}
+afterEach(() => form.dispose());
+
+const titleOf = () => form.getForm().querySelector('textarea') as HTMLTextAreaElement;
+
+test('an untouched form has no changes, whatever it hides', () => {
+  create({ en_US: { title: 'Both', image, video }, de_DE: { title: 'Beides', image, video } });
+  form.switchLanguage('de_DE');
+  expect([form.hasChanged(), form.getUpdatedContents()]).toEqual([false, {}]);
+  titleOf().value = 'Beides zusammen';
+  expect(form.getUpdatedContents()).toEqual({ de_DE: { title: 'Beides zusammen' } });
+});
+
+test('choosing one medium clears the other', () => {
+  create({ en_US: { title: 'Tour', video } });
+  form.getForm().querySelector<HTMLElement>('.image-upload-btn')?.click();
+  expect(form.getUpdatedContents()).toEqual({ en_US: { video: null } });
+});
+
+test('a removed language is taken away on the server, if it is there', () => {
+  create({ en_US: { title: 'One', image }, de_DE: { title: 'Eins', image } });
+  form.addLanguage('fr_FR', true, 'en_US');
+  form.removeLanguage('de_DE');
+  expect(form.getUpdatedContents()).toEqual({ de_DE: null, fr_FR: { title: 'One', image } });
+  form.removeLanguage('fr_FR');
+  expect(form.getUpdatedContents()).toEqual({ de_DE: null });
+});
+
+test('what is missing is shown in its language', () => {
+  create({ en_US: { title: 'One', image }, de_DE: { title: ' ', image } });
+  expect(form.checkRequiredFields()).toBe(false);
+  expect(form.getLocale()).toBe('de_DE');
+  titleOf().value = 'Eins';
+  expect(form.checkRequiredFields()).toBe(true);
+});
+
+test('an update gets its title and teaser from its text', () => {
+  create({}, EditorContentType.UpdatePost);
+  form.getField('content')?.setContentsForLocale?.('en_US', '<p>Gate <b>2</b> is open</p>');
+  expect(form.getUpdatedContents()).toEqual({
+    en_US: {
+      content: '<p>Gate <b>2</b> is open</p>',
+      title: expect.stringMatching(/^\s*Gate 2 is open\s*$/),
+      teaser: '<p>Gate <b>2</b> is open</p>',
+    },
+  });
+});
+
+test('an import replaces what it names and leaves the rest as it is stored', () => {
+  create({ en_US: { title: 'Stored', video } });
+  titleOf().value = 'Typed';
+  form.updateContents({ image });
+  expect(form.getUpdatedContents()).toEqual({ en_US: { image } });
+});
+
+test('a refresh takes the languages that the post has by now', () => {
+  create({ en_US: { title: 'One', image }, de_DE: { title: 'Eins', image } });
+  form.switchLanguage('de_DE');
+  form.refreshContents({ en_US: { title: 'Two', image } });
+  expect([form.getLocales(), form.getLocale(), titleOf().value]).toEqual([['en_US'], 'en_US', 'Two']);
+  expect(form.hasChanged()).toBe(false);
+  expect(form.checkRequiredFields()).toBe(true);
+});
