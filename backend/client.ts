@@ -16,7 +16,9 @@ export async function serveBuiltClient(server: FastifyInstance): Promise<void> {
     if (isBackendPath(request.url)) return reply.callNotFound();
     // The service worker stands beside other scripts, but looks after the whole client.
     if (path === 'js/sw.js') reply.header('Service-Worker-Allowed', '/');
-    if (!path.includes('.')) return reply.sendFile('index.html', { maxAge: 0 });
+    // People search for "version 4.6", too.
+    const isPage = !path.includes('.') || path.startsWith('search/');
+    if (isPage) return reply.sendFile('index.html', { maxAge: 0 });
     // The build gives these files new names whenever their content changes.
     return reply.sendFile(
       path,

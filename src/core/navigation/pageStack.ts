@@ -39,6 +39,7 @@ export function findShownPage(nav: NavigationState, ids: string | string[] = [])
 }
 
 export function hasSearchOverlay(nav: NavigationState): boolean {
-  if (!vel.mobile || isPrivilegedArea()) return false;
+  // The first full page goes below an overlay with which the client has started.
+  if (!vel.mobile || !nav.page || isPrivilegedArea()) return false;
   return getAllOverlays(nav).some((page) => page.widget?.matches('.searchResult, .search-widget'));
 }
