@@ -152,8 +152,9 @@ export class FeedPage extends NewsPage<MenuNode> {
 
   /** Hides what stands above the posts at first. */
   private scrollToPosts(): void {
-    const { element } = this.body;
-    element.scrollTop = Math.max(element.scrollTop, this.initialScrollOffset);
+    const { body, initialScrollOffset: start } = this;
+    // Asking where the content stands makes the browser lay out the page at once.
+    if (start > 0 && body.element.scrollTop < start) body.element.scrollTop = start;
   }
 
   /** Puts what stands above the posts into its order, on phones. */
