@@ -1,0 +1,134 @@
+import type { Editor } from 'hugerte';
+import { domUtil } from '../../core/dom/domUtil';
+import { Spinner } from '../../core/dom/Spinner';
+import { unmountNode } from '../../core/dom/unmountNode';
+import { vel } from '../../core/root/vel';
+import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
+import { renderThemed } from '../../toolkit/theme/renderThemed';
+import { createFieldElement } from '../form/createFieldElement';
+import { ValueField } from '../form/ValueField';
+import { createSettings } from './engine/createSettings';
+import { ContentUploads, type UploadOwner } from './media/ContentUploads';
+import { MediaBox } from './media/MediaBox';
+import { PageBackground } from './PageBackground';
+import { addPlugins } from './plugins';
+import type { RichTextFieldOptions } from './RichTextFieldOptions';
+import { EditedText } from './text/EditedText';
+
+const FOCUS_DELAY_MS = 500;
+
+/** A text with pictures, tables, widgets and whatever else a page or post may hold. */
+export class RichTextField extends ValueField<string, RichTextFieldOptions> implements UploadOwner {
+  /** There once the engine is ready; until then, the stored value answers. */
+  private text?: EditedText;
+  private mediaBox?: MediaBox;
+  private uploads?: ContentUploads;
+  private readonly background = new PageBackground(this.options);
+  /** What is shown as it was given, and without its media. */
+  private given = { value: '', text: '' };
+
+  get editor(): Editor | undefined {
+    return this.text?.editor;
+  }
+
+  render(parent: HTMLElement, tabIndex: number): void {
+    const { container } = createFieldElement(parent, 'rich-text-field', this.options);
+    this.container = container;
+    void this.start(container, tabIndex);
+  }
+
+  protected show(value: string | null): void {
+    if (!this.text) return;
+    const stored = value ?? '';
+    this.given = { value: stored, text: this.mediaBox?.take(stored) ?? stored };
+    this.text.show(this.given.text);
+  }
+
+  protected read(): string | undefined {
+    const text = this.text?.read();
+    if (text === undefined || !this.mediaBox) return text;
+    const isUntouched = text === this.given.text && !this.mediaBox.hasChanged;
+    return isUntouched ? this.given.value : text + this.mediaBox.write();
+  }
+
+  override hasChanged(locale?: string): boolean {
+    return this.background.hasChanged || super.hasChanged(locale);
+  }
+
+  override applyChanges(): void {
+    super.applyChanges();
+    this.background.applyChanges();
+  }
+
+  keepLanguage() {
+    const { locale } = this;
+    return {
+      isShown: () => locale === this.locale,
+      add: (stored: string) => {
+        if (locale) this.contents[locale] = (this.contents[locale] ?? '') + stored;
+      },
+    };
+  }
+
+  override dispose(): void {
+    this.uploads?.dispose();
+    this.mediaBox?.dispose();
+    this.editor?.remove();
+    this.text = undefined;
+    super.dispose();
+  }
+
+  private async start(container: HTMLElement, tabIndex: number): Promise<void> {
+    // Who comes here by keyboard before the engine has loaded goes on in the text.
+    const place = domUtil.createEl('div', 'rich-text-place', null, { tabindex: tabIndex }, container);
+    place.style.cssText = 'position: relative; min-height: 200px';
+    const spinner = new Spinner({ parent: place, cssClass: 'alone' });
+    try {
+      const { engine } = await import('./engine/loadEngine');
+      if (!this.container) return;
+      const target = domUtil.createEl('textarea', null, null, { tabindex: tabIndex }, place);
+      let text: EditedText | undefined;
+      const settings = createSettings(this.options);
+      await engine.init({ ...settings, target, setup: (editor) => (text = this.prepare(editor)) });
+      if (!this.container) return;
+      this.text = text;
+    } catch (error) {
+      console.error('The text can’t be edited', error);
+      const retry = () => {
+        unmountNode(place);
+        place.remove();
+        void this.start(container, tabIndex);
+      };
+      renderThemed(place, <ErrorBlankSlate onReloadClick={retry} />);
+      return;
+    } finally {
+      spinner.wrapper.remove();
+    }
+    this.begin(place, tabIndex);
+  }
+
+  /** Gives the engine all that it doesn't know, before it starts. */
+  private prepare(editor: Editor): EditedText {
+    const { options, background } = this;
+    const text = new EditedText(editor);
+    const onChange = () => options.onValueChange?.(this.getValue());
+    if (options.mediaBox) this.mediaBox = new MediaBox(this.container as HTMLElement, onChange);
+    this.uploads = new ContentUploads(text, this, this.mediaBox);
+    addPlugins({ editor, text, options, background, uploads: this.uploads, mediaBox: this.mediaBox });
+    if (options.onValueChange) editor.on('change', onChange);
+    if (options.onFocus) editor.on('focus', options.onFocus);
+    return text;
+  }
+
+  private begin(place: HTMLElement, tabIndex: number): void {
+    const { options, editor } = this;
+    if (this.locale) this.show(this.contents[this.locale] ?? null);
+    if (options.preview) editor?.mode.set('readonly');
+    if (document.activeElement === place) editor?.focus();
+    place.removeAttribute('tabindex');
+    if (tabIndex === 1 && options.autoFocus && !vel.mobile) {
+      setTimeout(() => this.editor?.focus(), FOCUS_DELAY_MS);
+    }
+    options.onUpdate?.();
+  }
+}

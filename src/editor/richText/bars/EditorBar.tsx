@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import styled from 'styled-components';
+
+const stem = 'ui-commons__editor-bar__';
+
+export interface BarButton {
+  /** Shown below the icon. */
+  label?: string;
+  icon: ReactNode;
+  ariaLabel: string;
+  onClick: () => void;
+}
+
+const Bar = styled.div`
+  display: flex;
+  gap: 15px;
+  align-items: center;
+  box-sizing: border-box;
+  height: 60px;
+  padding: 6px;
+
+  button {
+    display: flex;
+    flex-direction: column;
+    gap: var(--space-2);
+    align-items: center;
+    justify-content: center;
+    min-width: 60px;
+    max-width: 100px;
+    height: 100%;
+    padding: 2px 4px;
+    border-radius: 3px;
+    color: #53575b;
+    font-size: 10px;
+    text-align: center;
+    cursor: pointer;
+  }
+
+  button:hover {
+    background: ${({ theme }) => theme.editorButtonBackgroundHover ?? '#f0f9ff'};
+    color: ${({ theme }) => theme.editorButtonIconHover ?? '#00a4fd'};
+  }
+`;
+
+/** Icons in a row, each of which does something to the text. */
+export function EditorBar({ buttons }: { buttons: BarButton[] }) {
+  return (
+    <Bar className={`${stem}wrapper`}>
+      {buttons.map(({ label, icon, ariaLabel, onClick }) => (
+        <button
+          key={ariaLabel}
+          type="button"
+          className={`${stem}button`}
+          aria-label={ariaLabel}
+          onClick={onClick}
+        >
+          {icon}
+          {label && <span aria-hidden>{label}</span>}
+        </button>
+      ))}
+    </Bar>
+  );
+}

@@ -1,0 +1,46 @@
+import type { RawEditorOptions } from 'hugerte';
+import { i18n } from '../../../core/texts/i18n';
+import type { RichTextFieldOptions } from '../RichTextFieldOptions';
+import editedText from '../text/editedText.css?inline';
+import { createLenientSettings } from '../text/storedText';
+import { getToolbarForContentMode } from './getToolbarForContentMode';
+
+/** The styles of the client, in which the text is shown as readers will see it. */
+function collectClientStyles(): Pick<RawEditorOptions, 'content_css' | 'content_style'> {
+  const sheets = [...document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"]')];
+  const styles = [...document.querySelectorAll('style:not([data-styled])')];
+  return {
+    content_css: sheets.map(({ href }) => href),
+    content_style: [...styles.map(({ textContent }) => textContent), editedText].join('\n'),
+  };
+}
+
+/** What the engine is started with for a field. */
+export function createSettings(options: RichTextFieldOptions): RawEditorOptions {
+  const toolbar = getToolbarForContentMode(options.contentMode, {
+    withoutToolbar: options.preview,
+    extended: options.extended,
+    widgets: options.enableWidgetsToolbarButtons,
+    animation: options.showAnimationButton,
+  });
+  return {
+    ...createLenientSettings(),
+    ...collectClientStyles(),
+    body_class: 'rich-text edited-text',
+    autoresize_overflow_padding: 16,
+    branding: false,
+    browser_spellcheck: true,
+    contextmenu: false,
+    language: i18n.getClientLanguage()?.key,
+    menubar: false,
+    min_height: options.minHeight ?? 200,
+    paste_data_images: false,
+    plugins: 'autoresize code lists table visualblocks',
+    promotion: false,
+    skin_url: 'default',
+    statusbar: false,
+    toolbar,
+    toolbar_mode: 'wrap',
+    ui_mode: 'split',
+  };
+}

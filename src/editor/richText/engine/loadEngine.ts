@@ -1,0 +1,23 @@
+/* The engine with all that it needs, so that it asks for no file of its own. */
+import 'hugerte';
+import 'hugerte/icons/default';
+import 'hugerte/models/dom';
+import 'hugerte/plugins/autoresize';
+import 'hugerte/plugins/code';
+import 'hugerte/plugins/lists';
+import 'hugerte/plugins/table';
+import 'hugerte/plugins/visualblocks';
+import 'hugerte/skins/ui/oxide/content';
+import 'hugerte/skins/ui/oxide/skin';
+import 'hugerte/themes/silver';
+import engine from 'hugerte';
+import skin from './skin.css?inline';
+
+const { Resource } = engine;
+const engineSkin: string = Resource.get('ui/default/skin.css');
+// It takes the looks of all that is in its box; the bar of sections keeps its own.
+const resets = '.tox :not(svg):not(rect)';
+const gentleSkin = engineSkin.replaceAll(resets, `${resets}:where(:not(.sections-bar *))`);
+Resource.add('ui/default/skin.css', gentleSkin + skin);
+
+export { engine };

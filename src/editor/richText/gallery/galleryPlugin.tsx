@@ -1,0 +1,73 @@
+import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigModal';
+import { trackFileUpload } from '../../../core/api/media';
+import { zarn } from '../../../core/registry/zarn';
+import { i18n } from '../../../core/texts/i18n';
+import { EditorContentType } from '../../form/EditorContentType';
+import { addToolbarToggle } from '../engine/addToolbarToggle';
+import { toGalleryImage } from '../media/ContentUploads';
+import type { Plugin } from '../plugins/Plugin';
+import { GalleryDialog } from './GalleryDialog';
+import {
+  type GalleryImage,
+  type GalleryKind,
+  gallerySelector,
+  readGallery,
+  readGalleryKind,
+  renderGallery,
+} from './gallery';
+
+/** Where readers can see galleries in more than one way. */
+const withTypes: EditorContentType[] = [
+  EditorContentType.StaticPage,
+  EditorContentType.ArticlePost,
+  EditorContentType.RichText,
+];
+
+/** Lets people put several pictures into one gallery. */
+export const gallery: Plugin = ({ editor, options, text, uploads }) => {
+  const find = (node: EventTarget | null) => (node as Element).closest(gallerySelector);
+
+  const open = async (edited: Element | null) => {
+    const SortableList = await zarn.load('SortableList');
+    const save = (images: GalleryImage[], type: GalleryKind) => {
+      if (!images.length) return;
+      const stored = renderGallery(images, type);
+      if (edited?.isConnected) text.replace(edited, stored);
+      else text.insert(stored);
+    };
+    renderConfigModal(
+      'gallery-modal-container',
+      (close) => (
+        <GalleryDialog
+          images={edited ? readGallery(edited) : []}
+          type={edited ? readGalleryKind(edited) : 'thumbnails'}
+          hasTypes={withTypes.includes(options.contentMode)}
+          SortableList={SortableList}
+          upload={async (files, source) => {
+            trackFileUpload(source, source === 'click' ? 1 : files.length, 'editor-content-gallery-image');
+            return (await uploads.uploadFiles(files, true)).map(toGalleryImage);
+          }}
+          onSubmit={(images, type) => {
+            close();
+            save(images, type);
+          }}
+          onCancel={close}
+        />
+      ),
+      () => editor.focus(),
+    );
+  };
+
+  addToolbarToggle(editor, 'gallery', {
+    icon: 'gallery',
+    tooltip: i18n.get('editor.field.rich-text.plugin.image-gallery.add'),
+    isActive: (selected) => Boolean(find(selected)),
+    onAction: () => void open(find(editor.selection.getNode())),
+  });
+  editor.on('dblclick', (event) => {
+    const edited = find(event.target);
+    if (!edited) return;
+    event.preventDefault();
+    void open(edited);
+  });
+};

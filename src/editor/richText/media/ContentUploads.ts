@@ -1,0 +1,132 @@
+import { trackFileUpload } from '../../../core/api/media';
+import { domUtil } from '../../../core/dom/domUtil';
+import { Spinner } from '../../../core/dom/Spinner';
+import type { ApiError } from '../../../core/errors/ApiError';
+import type { MediaRecord } from '../../../core/records/media';
+import { MediaUploadClient } from '../../../core/requests/clients/MediaUploadClient';
+import type { FileHandle } from '../../../core/runtime/fileHandle';
+import { getMaxFileUploadSize } from '../../../toolkit/text/uploadLimits';
+import { cssURL } from '../../../toolkit/theme/css';
+import { defaultOnUploadError } from '../../../toolkit/ui/failures';
+import type { EditorContentType } from '../../form/EditorContentType';
+import {
+  type GalleryImage,
+  gallerySelector,
+  readGallery,
+  readGalleryKind,
+  renderGallery,
+} from '../gallery/gallery';
+import type { EditedText } from '../text/EditedText';
+import { findPiece } from '../text/places';
+import { createAttachment, createImage, toAttachment } from './createMedia';
+import type { MediaBox } from './MediaBox';
+import { prepareVariants } from './prepareVariants';
+
+/** What uploads need of the field around them. */
+export interface UploadOwner {
+  readonly options: { contentMode: EditorContentType };
+  /** Saving waits from the one call to the other. */
+  block(): void;
+  unblock(): void;
+  /** A function that adds something to the language that is shown now, whichever is shown by then. */
+  keepLanguage(): { isShown: () => boolean; add: (stored: string) => void };
+}
+
+const isImage = ({ resourceInfo: { type, url, width, height } }: MediaRecord) =>
+  type === 'image' && Boolean(url && width && height);
+
+export const toGalleryImage = ({ resourceInfo, label = '' }: MediaRecord): GalleryImage => {
+  const { url, width = 0, height = 0 } = resourceInfo;
+  return { src: url, title: '', width, height, label };
+};
+
+const paragraph = (element: HTMLElement) => `<p>${element.outerHTML}</p>`;
+
+/** Takes files into a text: pictures, several of them as a gallery, and all others as cards. */
+export class ContentUploads {
+  private readonly life = new AbortController();
+
+  constructor(
+    private readonly text: EditedText,
+    private readonly owner: UploadOwner,
+    private readonly mediaBox?: MediaBox,
+  ) {}
+
+  /** Sends the files and puts what they have become where the caret is now, whatever is written meanwhile. */
+  async uploadFilesWithPlaceholder(files: FileHandle[], source: 'click' | 'drop'): Promise<void> {
+    if (!files.length) return;
+    trackFileUpload(source, files.length, 'editor-content-attachment');
+    if (this.mediaBox) return this.fillMediaBox(this.mediaBox, files);
+    const gallery = findPiece(this.text.editor.selection.getNode())?.closest(gallerySelector);
+    const language = this.owner.keepLanguage();
+    const placeholder = domUtil.createEl('span', 'placeholder');
+    const put = this.text.holdPlace(placeholder);
+    new Spinner({ parent: placeholder }, { color: '#000' });
+    void this.showPreview(placeholder, files[0]);
+
+    const records = await this.uploadFiles(files);
+    if (this.life.signal.aborted) return;
+    const images = records.filter(isImage).map(toGalleryImage);
+    const cards = records
+      .filter((record) => !isImage(record))
+      .map((record) => paragraph(createAttachment(toAttachment(record))))
+      .join('');
+    if (!language.isShown()) language.add(writeImages(images) + cards);
+    else if (gallery?.isConnected && images.length) {
+      const all = [...readGallery(gallery), ...images];
+      this.text.replace(gallery, renderGallery(all, readGalleryKind(gallery)));
+      put(cards);
+    } else put(writeImages(images) + cards);
+  }
+
+  /** The files that have arrived, in their order. Why others haven't is shown. */
+  async uploadFiles(files: FileHandle[], forGallery = false): Promise<MediaRecord[]> {
+    this.owner.block();
+    const records = await Promise.all(files.map((file) => this.send(file)));
+    const arrived = records.filter((record) => record !== undefined);
+    for (const { resourceInfo } of arrived.filter(isImage)) {
+      prepareVariants(resourceInfo.url, this.owner.options.contentMode, forGallery);
+    }
+    this.owner.unblock();
+    return arrived;
+  }
+
+  dispose(): void {
+    this.life.abort();
+  }
+
+  private async fillMediaBox(box: MediaBox, files: FileHandle[]): Promise<void> {
+    const endWait = box.wait();
+    const records = await this.uploadFiles(files);
+    if (this.life.signal.aborted) return;
+    endWait();
+    const media = records.map((record) =>
+      isImage(record) ? createImage(toGalleryImage(record)) : createAttachment(toAttachment(record)),
+    );
+    if (media.length) box.add(media.map(({ outerHTML }) => outerHTML).join(''));
+  }
+
+  private async send(file: FileHandle): Promise<MediaRecord | undefined> {
+    try {
+      const record = await MediaUploadClient.getInstance().upload(file, this.life.signal);
+      // A picture of unknown size can't be shown in the right one.
+      if (record.resourceInfo.type === 'image' && !isImage(record)) throw { type: 'unknown-error' };
+      return record;
+    } catch (error) {
+      if (!this.life.signal.aborted) defaultOnUploadError(error as ApiError, getMaxFileUploadSize());
+      return undefined;
+    }
+  }
+
+  private async showPreview(placeholder: HTMLElement, file: FileHandle): Promise<void> {
+    const preview = file.mimeType().startsWith('image/') && (await file.previewUri());
+    if (!preview) return;
+    placeholder.style.backgroundImage = cssURL(preview);
+    placeholder.classList.add('with-image');
+  }
+}
+
+function writeImages(images: GalleryImage[]): string {
+  if (images.length > 1) return renderGallery(images);
+  return images.map((image) => paragraph(createImage(image))).join('');
+}

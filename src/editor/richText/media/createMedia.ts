@@ -1,0 +1,73 @@
+import { domUtil } from '../../../core/dom/domUtil';
+import { encodeHTML } from '../../../core/dom/htmlText';
+import type { MediaRecord } from '../../../core/records/media';
+import { formatBytes } from '../../../core/util/byteSize';
+
+/** A picture as texts hold it. */
+export interface TextImage {
+  src: string;
+  width?: number;
+  height?: number;
+  title?: string;
+}
+
+export const createImage = ({ src, width, height, title = '' }: TextImage): HTMLElement =>
+  domUtil.createEl('img', null, null, {
+    src,
+    alt: title,
+    width,
+    height,
+    'data-original-width': width,
+    'data-original-height': height,
+  });
+
+/** A file as texts hold it: its address, its name, and what it is called here. */
+export interface Attachment {
+  url: string;
+  name: string;
+  title?: string;
+  /** As text, such as "1.2 MB". */
+  size?: string;
+}
+
+export function toAttachment({ resourceInfo, label }: MediaRecord): Attachment {
+  const { url, size } = resourceInfo;
+  const name = label || decodeURIComponent(url.split('/').at(-1) ?? url);
+  return { url, name, size: size ? formatBytes(size) : undefined };
+}
+
+/** The card that stands for a file. */
+export function createAttachment({ url, name, title, size }: Attachment): HTMLElement {
+  const extension = /\.(\w+)$/.exec(name)?.[1].toLowerCase() ?? '';
+  const classes = [
+    'attachment',
+    'plugin',
+    'mceNonEditable',
+    extension,
+    title && 'with-title',
+    size && 'with-size',
+  ];
+  const card = domUtil.createEl('a', classes.filter(Boolean).join(' '), null, {
+    href: url,
+    target: '_blank',
+  });
+  const inner = domUtil.createEl('span', 'inner', null, null, card);
+  domUtil.createEl('span', 'type', encodeHTML(extension.toUpperCase()), null, inner);
+  domUtil.createEl('span', 'title', encodeHTML(title || name), null, inner);
+  if (title) domUtil.createEl('small', null, encodeHTML(name), null, inner);
+  if (size) domUtil.createEl('span', 'size', encodeHTML(size), null, inner);
+  return card;
+}
+
+/** What the card of a file says. */
+export function readAttachment(card: Element): Attachment {
+  const read = (part: string) => card.querySelector(`.inner > ${part}`)?.textContent ?? undefined;
+  const name = read('small');
+  const title = read('.title');
+  return {
+    url: card.getAttribute('href') ?? '',
+    name: name ?? title ?? '',
+    title: name ? title : undefined,
+    size: read('.size'),
+  };
+}

@@ -1,0 +1,25 @@
+import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
+import { decodeBase64Json } from '../../../content/widgets/settings/dataCodecs';
+import type { VideoRecord } from '../../../core/records/post';
+import type { EmbeddedVideo } from '../../video/embedVideo';
+import { VideoDialog } from '../../video/VideoDialog';
+
+/** What the dialog needs of a video in a text, which may be a widget, to change it. */
+export function readVideo(element: Element): VideoRecord | undefined {
+  const values = element.getAttribute(editorAttributes.values);
+  const { url, thumbnailUrl } = values
+    ? decodeBase64Json<{ url?: string; thumbnailUrl?: string }>(values)
+    : {
+        url: element.getAttribute('data-url') ?? undefined,
+        thumbnailUrl: /url\(["']?(.*?)["']?\)/.exec(element.getAttribute('style') ?? '')?.[1],
+      };
+  return url ? { url, ...(thumbnailUrl && { thumbnail: { url: thumbnailUrl } }) } : undefined;
+}
+
+/** Opens the dialog for a video; without one, it asks for a new one. */
+export function editVideo(
+  data: VideoRecord | undefined,
+  onDone: (video: VideoRecord & Partial<EmbeddedVideo>) => void,
+): void {
+  new VideoDialog({ data, useIframely: true, onDoneCallback: onDone });
+}

@@ -1,0 +1,18 @@
+import { i18n } from '../../../core/texts/i18n';
+import { ask } from '../../utilities/ask';
+import type { EditedText } from '../text/EditedText';
+
+/** Removes a widget, gallery or the like once its writer agrees; these are quickly gone and long in the making. */
+export async function confirmRemoval(text: EditedText, piece: Element): Promise<void> {
+  const say = (key: string) => i18n.get(`editor.field.rich-text.remove.${key}`);
+  const agrees = await ask({
+    headline: say('title'),
+    content: say('warning'),
+    cancelButtonText: say('cancel'),
+    okButtonText: say('ok'),
+    okButtonClass: 'negative',
+  });
+  const { editor } = text;
+  if (agrees && piece.isConnected) text.change(() => piece.remove());
+  if (!editor.removed) editor.focus();
+}

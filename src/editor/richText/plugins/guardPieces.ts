@@ -1,0 +1,41 @@
+import { findPiece, leavePiece } from '../text/places';
+import { confirmRemoval } from './confirmRemoval';
+import type { Plugin } from './Plugin';
+
+const inline = 'a, mention-block';
+
+/** Commands that put something in the place of the selection. */
+const inserting = /^(mceInsert|InsertHorizontalRule|mceTablePaste)/i;
+
+/** Keeps widgets, galleries and other pieces from being lost or broken by a key, a paste or a drop. */
+export const guardPieces: Plugin = ({ editor, text }) => {
+  /** What a key would remove: the selected piece, or the one beside the caret. */
+  const findDoomed = (key: string) => {
+    const node = editor.selection.getNode();
+    if (!node.hasAttribute('data-mce-caret')) return findPiece(node);
+    return findPiece(key === 'Delete' ? node.nextElementSibling : node.previousElementSibling);
+  };
+
+  editor.on('keydown', (event) => {
+    if (event.key === 'Backspace' || event.key === 'Delete') {
+      const piece = findDoomed(event.key);
+      if (!piece || piece.matches(inline)) return;
+      event.preventDefault();
+      void confirmRemoval(text, piece);
+    } else if (event.key === 'Enter' && findPiece(editor.selection.getNode())) {
+      event.preventDefault();
+      text.change(() => leavePiece(editor, true));
+    }
+  });
+
+  editor.on('BeforeExecCommand', ({ command }) => {
+    if (inserting.test(command)) editor.undoManager.ignore(() => leavePiece(editor, /table/i.test(command)));
+  });
+  editor.on('PastePreProcess', () => leavePiece(editor));
+
+  editor.on('drop', (event) => {
+    const { targetClone, target } = event as DragEvent & { targetClone?: Element };
+    // A widget can move into the text of another one, but not between its parts.
+    if (targetClone && findPiece(target as Element)) event.preventDefault();
+  });
+};

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { ChoiceForm } from '../../../content/blocks/dialogs/ChoiceForm';
+import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigModal';
+import { getLinkType, normalizeLinkHref } from '../../../content/widgets/settings/linkTarget';
+import { i18n } from '../../../core/texts/i18n';
+import { addToolbarToggle } from '../engine/addToolbarToggle';
+import type { Plugin } from './Plugin';
+
+const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.hyperlink.${key}`);
+
+/** The address to store for what was typed: a page, a place in the text, an e-mail address or a phone number. */
+function toHref(typed: string): string {
+  const target = typed.trim();
+  if (target.startsWith('#')) return target;
+  if (/^[^\s/:]+@[^\s/:]+$/.test(target)) return normalizeLinkHref('email', target);
+  if (/^\+?[\d\s()/-]{5,}$/.test(target)) return normalizeLinkHref('phone', target.replace(/[^+\d]/g, ''));
+  return normalizeLinkHref(getLinkType(target), target);
+}
+
+interface Link {
+  href: string;
+  /** Nothing when the link holds more than text. */
+  text?: string;
+}
+
+interface HyperlinkDialogProps {
+  link: Link;
+  onSubmit: (link: Link) => void;
+  onCancel: () => void;
+}
+
+/** Asks where a link leads; without an address, there is none. */
+function HyperlinkDialog({ link, onSubmit, onCancel }: HyperlinkDialogProps) {
+  const [href, setHref] = useState(link.href);
+  const [text, setText] = useState(link.text);
+  return (
+    <ChoiceForm
+      heading={say(link.href ? 'edit' : 'add')}
+      onSubmit={() => onSubmit({ href: toHref(href), text: text?.trim() })}
+      onCancel={onCancel}
+    >
+      <label>
+        {say('address')}
+        <input
+          type="text"
+          inputMode="url"
+          autoCapitalize="off"
+          value={href}
+          placeholder="https://"
+          onChange={({ target }) => setHref(target.value)}
+        />
+      </label>
+      {text !== undefined && (
+        <label>
+          {say('text')}
+          <input type="text" value={text} onChange={({ target }) => setText(target.value)} />
+        </label>
+      )}
+      {link.href && (
+        <button type="button" className="button light negative" onClick={() => onSubmit({ href: '' })}>
+          {say('remove')}
+        </button>
+      )}
+    </ChoiceForm>
+  );
+}
+
+/** Lets people add links, change them and take them away. */
+export const hyperlink: Plugin = ({ editor, text }) => {
+  const find = (node: Element) => node.closest<HTMLAnchorElement>('a[href]:not(.attachment)');
+
+  const apply = (link: HTMLAnchorElement | null, former: Link, { href, text: words }: Link) =>
+    text.change(() => {
+      if (link) editor.selection.select(link);
+      if (!href) editor.execCommand('unlink');
+      else if (words && words !== former.text) {
+        const element = link ?? editor.dom.create('a');
+        editor.dom.setAttrib(element, 'href', href);
+        element.textContent = words;
+        if (!link) editor.selection.setContent(element.outerHTML);
+      } else if (link || former.text !== '') editor.execCommand('mceInsertLink', false, { href });
+      else editor.selection.setContent(editor.dom.createHTML('a', { href }, editor.dom.encode(href)));
+    });
+
+  const open = () => {
+    const link = find(editor.selection.getNode());
+    const holdsMore = (link ?? editor.selection.getNode()).matches('img') || link?.firstElementChild;
+    const words = link ? link.textContent : editor.selection.getContent({ format: 'text' });
+    const former = { href: link?.getAttribute('href') ?? '', text: holdsMore ? undefined : (words ?? '') };
+    let chosen: Link | undefined;
+    renderConfigModal(
+      'hyperlink-modal-container',
+      (close) => (
+        <HyperlinkDialog
+          link={former}
+          onCancel={close}
+          onSubmit={(answer) => {
+            chosen = answer;
+            close();
+          }}
+        />
+      ),
+      () => {
+        editor.focus();
+        if (chosen) apply(link, former, chosen);
+      },
+    );
+  };
+
+  addToolbarToggle(editor, 'hyperlink', {
+    icon: 'link',
+    tooltip: say('tooltip'),
+    isActive: (selected) => Boolean(find(selected)),
+    onAction: open,
+  });
+  editor.addShortcut('meta+k', say('tooltip'), open);
+};

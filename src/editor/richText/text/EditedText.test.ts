@@ -1,0 +1,131 @@
+import '../../../shell/modules';
+import type { Editor, RawEditorOptions } from 'hugerte';
+import { beforeAll, expect, test, vi } from 'vitest';
+// Loaded before the tests begin, for it takes longer than they wait.
+import '../../../content/widgets/widgetBundle';
+import { storedExamples } from '../../../content/widgets/storedExamples';
+import { domUtil } from '../../../core/dom/domUtil';
+import { zarn } from '../../../core/registry/zarn';
+import { fakeServer } from '../../../core/requests/fakeServer';
+import { EditedText } from './EditedText';
+import { createLenientSettings } from './storedText';
+
+const panels = (title: string, content: string) =>
+  `<div data-panel=""><div data-title="">${title}</div><div data-content="">${content}</div></div>`;
+const emptyText = '<br data-mce-bogus="1">';
+
+/** What stored texts hold beside widgets. */
+const examples: Record<string, string> = {
+  formatting:
+    '<h2 id="links">Links</h2><p style="text-align: center;">a&nbsp;b &amp; <b>c</b> <i>d</i> <font color="red">e</font></p>' +
+    '<blockquote><p>f</p></blockquote><hr><pre>a\n  b</pre><p><a name="old">g</a> <a href="/h" target="_blank" title="">h</a></p>',
+  'lists and tables':
+    '<ul><li>a<ul><li>b</li></ul></li></ul><ol start="3" type="a"><li>c</li></ol>' +
+    '<table border="1" style="width: 100%;"><tbody><tr><th>a</th><td></td></tr></tbody></table>',
+  blocks:
+    `<accordion-block widget-title="A --> B" on-card="true">${panels('One', '<p>1</p>')}${panels(emptyText, emptyText)}</accordion-block>` +
+    '<p>Hi <mention-block user-id="u" label="@Ada">@Ada</mention-block>!</p><animation-block type="snow"></animation-block>',
+  'a block of another maker': '<p>a</p><weather-block city="Kassel"></weather-block><p>b</p>',
+  'a gallery':
+    '<div class="picture-gallery plugin mceNonEditable one" data-type="thumbnails" contenteditable="false" data-mce-contenteditable="false">' +
+    '<figure class="gallery-image small" data-src="/a.jpg" title="" width="100" height="50"></figure></div>',
+  'a video':
+    '<div class="video" data-url="/v" data-html="%3C" title="v"><span class="blocker"></span></div><p>b</p>',
+  'a frame': '<p><iframe src="https://maps.example" sandbox="allow-scripts" marginheight="0"></iframe></p>',
+  'styles and comments': '<!-- more --><div><style>p > b { color: red; }</style><p>a</p></div>',
+  'what readers get from the server': '<p>{{user.firstName}} [attachment href="/x.pdf"]</p>',
+  ...storedExamples,
+};
+
+let text: EditedText;
+let editor: Editor;
+
+beforeAll(async () => {
+  vi.stubGlobal('matchMedia', () => ({ matches: false }));
+  const { default: engine } = await import('hugerte');
+  const parts = ['models/dom', 'icons/default'];
+  await Promise.all(parts.map((part) => import(/* @vite-ignore */ `hugerte/${part}`)));
+  fakeServer(() => ({ body: { id: 'none' } }));
+  zarn.setModule('renderWidgetOverlayMenu', () => domUtil.createEl('menu', null, 'Edit'));
+  const setup = (created: Editor) => {
+    editor = created;
+    text = new EditedText(created);
+  };
+  const target = domUtil.createEl('div', null, null, null, document.body);
+  const plain = { target, inline: true, theme: false, skin: false, content_css: false, setup };
+  await engine.init({ ...createLenientSettings(), ...plain } as unknown as RawEditorOptions);
+});
+
+const show = async (stored: string) => {
+  text.show(stored);
+  await vi.waitFor(() => expect(text.widgets.isWaiting()).toBe(false), 4000);
+};
+const write = (words: string) => {
+  domUtil.createEl('p', null, words, null, editor.getBody());
+};
+/** As readers' browsers understand it; where white space divides blocks, nobody sees it. */
+const normalize = (markup: string) => {
+  const parsed = domUtil.createEl('div', null, markup);
+  for (const element of parsed.querySelectorAll('[style]'))
+    element.setAttribute('style', (element as HTMLElement).style.cssText);
+  return parsed.innerHTML.replace(/>\s+</g, '><');
+};
+
+test.each(Object.entries(examples))('a text keeps %s when a word is added', async (_, stored) => {
+  await show(stored);
+  expect(text.read()).toBe(stored);
+  write('More');
+  expect(normalize(text.read())).toBe(normalize(`${stored}<p>More</p>`));
+});
+
+const { Button } = storedExamples;
+
+test('what is written while a widget is on its way stays, also when the widget fails later', async () => {
+  text.show(`<p>a</p>${Button}`);
+  write('b');
+  expect(normalize(text.read())).toBe(normalize(`<p>a</p>${Button}<p>b</p>`));
+  await vi.waitFor(() => expect(text.widgets.isWaiting()).toBe(false));
+  expect(editor.getBody().querySelector('.button-widget')).not.toBeNull();
+  expect(normalize(text.read())).toBe(normalize(`<p>a</p>${Button}<p>b</p>`));
+
+  const Widget = zarn.find('corvane.content.widgets.Button') as { getCode(): string };
+  const fail = vi.spyOn(Widget, 'getCode').mockImplementation(() => {
+    throw new Error('broken');
+  });
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  expect(normalize(text.read())).toBe(normalize(`<p>a</p>${Button}<p>b</p>`));
+  expect(log).toHaveBeenCalled();
+  fail.mockRestore();
+});
+
+test('each text has a history of its own, without the widgets that came by themselves', async () => {
+  await show(`<p>German</p>${Button}`);
+  text.change(() => write('Deutsch'));
+  await show(`<p>English</p>${Button}`);
+  expect(editor.undoManager.hasUndo()).toBe(false);
+  text.change(() => write('more'));
+  for (const _ of Array(5)) editor.undoManager.undo();
+  expect(text.read()).toBe(`<p>English</p>${Button}`);
+});
+
+test('a copied widget is another one', async () => {
+  await show(Button);
+  const copy = editor.getBody().querySelector('.button-wrapper')?.outerHTML ?? '';
+  editor.setContent(copy + copy);
+  await vi.waitFor(() => expect(text.widgets.isWaiting()).toBe(false));
+  const ids = [...editor.getBody().querySelectorAll('[data-react-widget-id]')].map((widget) =>
+    widget.getAttribute('data-react-widget-id'),
+  );
+  expect(new Set(ids).size).toBe(2);
+  expect(normalize(text.read())).toBe(normalize(Button + Button));
+});
+
+test('no markup runs script, wherever it comes from', async () => {
+  const evil = '<img src="x" onerror="alert(1)">';
+  const hidden = btoa(JSON.stringify({ stored: `<div>${evil}</div>` }));
+  for (const markup of [evil, `<div data-react-src="a" data-react-values="${hidden}">b</div>`]) {
+    text.show(`<p>a</p>${markup}`);
+    await vi.waitFor(() => expect(text.widgets.isWaiting()).toBe(false));
+    expect(editor.getBody().innerHTML).not.toContain('onerror');
+  }
+});

@@ -1,0 +1,141 @@
+import type { Editor } from 'hugerte';
+import { LiveWidgets } from '../widgets/LiveWidgets';
+import { insertBlocks, markPlace } from './places';
+import { protect } from './protection';
+import { openText, storeText, undisguise } from './storedText';
+
+/** The text in the engine, which shows it in another form than it is stored in. */
+export class EditedText {
+  readonly widgets: LiveWidgets;
+  /** The stored text as it was given, and what the engine made of it before anybody changed it. */
+  private given = '';
+  private untouched = { raw: '', markup: '' };
+
+  /** To be made before the engine starts, so that nothing gets past it. */
+  constructor(readonly editor: Editor) {
+    this.widgets = new LiveWidgets(editor, (run) => this.changeSilently(run));
+    editor.on('BeforeSetContent', (event) => {
+      // The engine's own history comes back as it was.
+      if (event.format === 'raw') return;
+      event.content = this.open(event.content).innerHTML;
+    });
+    editor.on('SetContent Undo Redo', () => this.widgets.show());
+    // A step of the history must not bring a widget back to where it was still to come.
+    editor.on('BeforeAddUndo', (event) => {
+      const { fragments, content } = event.level;
+      if (this.widgets.isWaiting(fragments?.join('') ?? content)) event.preventDefault();
+    });
+    editor.on('PreProcess', ({ node }) => storeText(node as HTMLElement, this.widgets));
+    editor.on('PostProcess', (event) => {
+      if (typeof event.content === 'string') event.content = undisguise(event.content);
+    });
+    editor.on('GetContent', (event) => {
+      // People read the markup, one block on each line.
+      if (event.source_view)
+        event.content = event.content.replace(/(<\/(?:p|h\d|[uo]l|li|table|tr|div)>)(?=<)/g, '$1\n');
+    });
+    editor.on('remove', () => this.widgets.dispose());
+  }
+
+  /** Shows a stored text, with a history of its own. */
+  show(stored: string): void {
+    const { editor } = this;
+    this.given = stored;
+    editor.setContent(stored);
+    editor.undoManager.clear();
+    editor.undoManager.add();
+    editor.setDirty(false);
+    this.remember();
+  }
+
+  /** The text to store: the very one that was shown as long as nobody has changed it. */
+  read(): string {
+    if (this.readRaw() === this.untouched.raw) return this.given;
+    const markup = this.editor.getContent();
+    return markup === this.untouched.markup ? this.given : markup;
+  }
+
+  /** Puts stored markup, such as a widget or block, where the caret is. */
+  insert(stored: string): void {
+    const [block] = this.holdPlace()(stored);
+    if (block) this.editor.selection.select(block);
+  }
+
+  /**
+   * Keeps the caret's place with an element that is never stored, while people write on. The returned function puts stored
+   * markup there or, after an undo that has taken the element away, where the caret is by then.
+   */
+  holdPlace(mark: HTMLElement = document.createElement('span')): (stored: string) => Element[] {
+    const { editor } = this;
+    mark.setAttribute('data-mce-bogus', 'all');
+    mark.setAttribute('contenteditable', 'false');
+    editor.undoManager.add();
+    editor.undoManager.ignore(() => markPlace(editor, mark));
+    return (stored) => {
+      const blocks = this.createBlocks(stored);
+      if (!blocks.length) {
+        mark.remove();
+        return blocks;
+      }
+      this.change(() => {
+        if (!mark.isConnected) markPlace(editor, mark);
+        insertBlocks(editor, blocks, mark);
+      });
+      return blocks;
+    };
+  }
+
+  /** Puts stored markup in the place of an element. */
+  replace(element: Element, stored: string): void {
+    const blocks = this.createBlocks(stored);
+    this.change(() => {
+      element.replaceWith(...blocks);
+      this.editor.selection.select(blocks[0]);
+    });
+  }
+
+  /** Gives a piece another stored content. */
+  fill(piece: HTMLElement, stored: string): void {
+    const [filled] = this.open(`<${piece.localName}>${stored}</${piece.localName}>`).children;
+    const views = piece.querySelectorAll(':scope > [data-mce-bogus="all"]');
+    piece.replaceChildren(...filled.childNodes, ...views);
+  }
+
+  /** Runs a change as one step of the history. */
+  change(run: () => void): void {
+    this.editor.undoManager.transact(run);
+    this.widgets.show();
+    this.editor.nodeChanged();
+  }
+
+  /** Runs a change that isn't the writer's: it can't be undone, and nothing has to be saved because of it. */
+  changeSilently(run: () => void): void {
+    const isUntouched = this.read() === this.given;
+    this.editor.undoManager.ignore(run);
+    if (isUntouched) this.remember();
+  }
+
+  /** All that comes into the text passes here, also by paste and as typed markup. */
+  private open(stored: string): HTMLElement {
+    const text = openText(this.editor, stored, this.widgets);
+    this.widgets.hold(text);
+    // Readers don't see them; here they would become empty lines.
+    for (const paragraph of text.querySelectorAll('p:empty')) {
+      if (!paragraph.hasAttributes()) paragraph.remove();
+    }
+    protect(text);
+    return text;
+  }
+
+  private createBlocks(stored: string): Element[] {
+    return [...this.editor.getDoc().adoptNode(this.open(stored)).children];
+  }
+
+  private readRaw(): string {
+    return this.editor.getContent({ format: 'raw', no_events: true });
+  }
+
+  private remember(): void {
+    this.untouched = { raw: this.readRaw(), markup: this.editor.getContent() };
+  }
+}

@@ -1,0 +1,82 @@
+import type { Editor } from 'hugerte';
+
+const MARK = 'contenteditable';
+
+/** Nodes of the engine's frame are of other classes than those of the page. */
+const isElement = (node: Node | null): node is Element => node?.nodeType === Node.ELEMENT_NODE;
+const toElement = (node: Node | null) => (isElement(node) ? node : node?.parentElement);
+
+/** The area that a node can be written in: the whole text, or a text inside a widget or block. */
+export function findArea(editor: Editor, node: Node | null): HTMLElement {
+  return toElement(node)?.closest<HTMLElement>(`[${MARK}="true"]`) ?? editor.getBody();
+}
+
+/** The piece around a node that can only be moved and removed as a whole, such as a widget or gallery. */
+export function findPiece(node: Node | null): HTMLElement | null {
+  let piece: HTMLElement | null = null;
+  let marked = toElement(node)?.closest<HTMLElement>(`[${MARK}]`);
+  while (marked?.getAttribute(MARK) === 'false') {
+    piece = marked;
+    marked = marked.parentElement?.closest<HTMLElement>(`[${MARK}]`);
+  }
+  return piece;
+}
+
+/** Whether an element shows nothing but the place for a caret. */
+export function isEmptyLine(element: Element): boolean {
+  const isBlank = !element.textContent?.replace(/[\s\uFEFF]/g, '');
+  return isBlank && !element.querySelector(`img, iframe, video, hr, table, [${MARK}]`);
+}
+
+/**
+ * Puts an element where the caret is, which keeps the place while people write on. What is selected as a whole stays, and
+ * the place is behind it.
+ */
+export function markPlace(editor: Editor, mark: HTMLElement): void {
+  const selected = findPiece(editor.selection.getNode());
+  if (selected) {
+    selected.after(mark);
+    return;
+  }
+  const caret = editor.selection.getRng().cloneRange();
+  caret.collapse(false);
+  caret.insertNode(mark);
+}
+
+/** The part of the text, such as a paragraph or list, in which a marked place is. */
+function findLine(editor: Editor, mark: Element): Element {
+  const area = findArea(editor, mark.parentElement);
+  let line = mark;
+  while (line.parentElement && line.parentElement !== area) line = line.parentElement;
+  return line;
+}
+
+/**
+ * Puts paragraphs, widgets and the like in the place of a mark, between paragraphs: one with the mark in its middle makes
+ * room, an empty one goes.
+ */
+export function insertBlocks(editor: Editor, blocks: Element[], mark: Element): void {
+  const line = findLine(editor, mark);
+  if (line !== mark && line.matches('p, h1, h2, h3, h4, h5, h6')) {
+    const rest = line.cloneNode(false) as Element;
+    rest.removeAttribute('id');
+    const range = editor.dom.createRng();
+    range.setStartAfter(mark);
+    range.setEnd(line, line.childNodes.length);
+    rest.append(range.extractContents());
+    if (!isEmptyLine(rest)) line.after(rest);
+  }
+  line.after(...blocks);
+  mark.remove();
+  if (line !== mark && isEmptyLine(line)) line.remove();
+}
+
+/** Puts the caret into a new line beside what is selected as a whole, so that nothing takes its place. */
+export function leavePiece(editor: Editor, isAbove = false): void {
+  const piece = findPiece(editor.selection.getNode());
+  if (!piece) return;
+  const line = editor.dom.create('p', {}, '<br data-mce-bogus="1">');
+  if (isAbove) piece.before(line);
+  else piece.after(line);
+  editor.selection.setCursorLocation(line, 0);
+}

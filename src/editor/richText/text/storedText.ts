@@ -1,0 +1,100 @@
+import type { Editor } from 'hugerte';
+import { contentBlockCatalog, contentBlockRegistry } from '../../../content/blocks/ContentBlockRegistry';
+import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
+import { isBlockName } from '../../../core/dom/contentBlocks';
+import { parseMarkup } from '../../../core/dom/parseMarkup';
+import { cleanContent } from '../../../core/dom/sanitize';
+import type { LiveWidgets } from '../widgets/LiveWidgets';
+import { unprotect } from './protection';
+
+const WITHOUT_REL = 'data-without-rel';
+
+/** What stored texts hold but the engine takes for its own, and what stands for it while the engine has the text. */
+const disguises = {
+  ' data-mce-contenteditable=': ' data-disguised-contenteditable=',
+  // With it, accordions store an empty title or text.
+  '<br data-mce-bogus="1">': '\uE000',
+};
+
+/** Lets the engine keep what it doesn't know. */
+export const createLenientSettings = () => ({
+  valid_elements: '*[*]',
+  valid_children: '+body[style],+div[style]',
+  custom_elements: contentBlockRegistry.editorCustomElementsDefinition,
+  extended_valid_elements: contentBlockCatalog
+    .getBlocks()
+    .map(({ name }) => `${name}[*]`)
+    .join(),
+  allow_html_in_named_anchor: true,
+  allow_unsafe_link_target: true,
+  convert_fonts_to_spans: false,
+  convert_unsafe_embeds: false,
+  convert_urls: false,
+  entities: '160,nbsp',
+  entity_encoding: 'named' as const,
+  indent: false,
+  // `protect` does what the engine would do with its usual classes.
+  editable_class: 'unused',
+  noneditable_class: 'unused',
+  sandbox_iframes: false,
+  xss_sanitization: false,
+});
+
+/** Widgets that were moved or copied inside the editor come back as if they had been stored. */
+function storeMovedWidgets(source: HTMLElement, widgets: LiveWidgets): void {
+  try {
+    widgets.store(source);
+  } catch {
+    // Nothing that the editor has written.
+    for (const element of source.querySelectorAll(`[${editorAttributes.src}]`)) element.remove();
+  }
+}
+
+/** Clean markup that the engine knows all elements of. */
+export function openText(editor: Editor, markup: string, widgets: LiveWidgets): HTMLElement {
+  const source = parseMarkup(markup);
+  storeMovedWidgets(source, widgets);
+  // Cleaning completes these links. That is good for readers, but not to be stored.
+  for (const link of source.querySelectorAll('a[target]:not([rel])')) link.setAttribute(WITHOUT_REL, '');
+  const text = cleanContent(source.innerHTML);
+  for (const element of text.querySelectorAll('[data-mce-contenteditable]')) {
+    const value = element.getAttribute('data-mce-contenteditable') as string;
+    element.removeAttribute('data-mce-contenteditable');
+    element.setAttribute('data-disguised-contenteditable', value);
+  }
+  for (const link of text.querySelectorAll(`[${WITHOUT_REL}]`)) {
+    link.removeAttribute(WITHOUT_REL);
+    link.removeAttribute('rel');
+  }
+  for (const { localName } of text.querySelectorAll('*')) {
+    // A block of another maker, whose script isn't there.
+    if (!isBlockName(localName) || editor.schema.getCustomElements()[localName]) continue;
+    editor.schema.addCustomElements(localName);
+    editor.schema.addValidElements(`${localName}[*]`);
+  }
+  return text;
+}
+
+const isBreak = (node: Node) => node.nodeName === 'BR';
+
+/** Gives a copy of the edited text the form in which it is stored. */
+export function storeText(text: HTMLElement, widgets: LiveWidgets): void {
+  unprotect(text);
+  widgets.store(text);
+  for (const paragraph of text.querySelectorAll('p, h1, h2, h3, h4, h5, h6')) {
+    const { childNodes } = paragraph;
+    // Readers would not see an empty line otherwise.
+    if (childNodes.length && [...childNodes].every(isBreak)) paragraph.textContent = '\u00a0';
+  }
+  for (const part of text.querySelectorAll('[data-panel] > :is([data-title], [data-content])')) {
+    if (!part.textContent?.trim() && [...part.childNodes].every(isBreak)) part.textContent = '\uE000';
+  }
+}
+
+/** Takes the disguises off the markup that the engine makes of a stored copy. */
+export function undisguise(markup: string): string {
+  return Object.entries(disguises).reduce(
+    (text, [real, disguise]) => text.replaceAll(disguise, real),
+    markup,
+  );
+}

@@ -1,0 +1,97 @@
+import type { WidgetClass } from '../../../content/widgets/ContentWidget';
+import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
+import { decodeBase64Json } from '../../../content/widgets/settings/dataCodecs';
+import type { WidgetValues } from '../../../content/widgets/WidgetConfig';
+import { domUtil } from '../../../core/dom/domUtil';
+import type { ModuleName } from '../../../core/registry/modules';
+import { zarn } from '../../../core/registry/zarn';
+import type { EditedText } from '../text/EditedText';
+
+/** A widget in the text, as its dialog and its class need it. */
+interface ReadWidget {
+  registryName: string;
+  values: WidgetValues;
+  wrapperMarkup: string;
+}
+
+const selector = `[${editorAttributes.src}]`;
+
+/** The widget around a node of the text; one that is written in doesn't count. */
+export function findWidget(node: Element): HTMLElement | null {
+  const isWrittenIn = node.closest('[contenteditable]')?.getAttribute('contenteditable') === 'true';
+  return isWrittenIn ? null : node.closest<HTMLElement>(selector);
+}
+
+/** Adds widgets to a text, changes them and sets them up. */
+export class WidgetEditor {
+  constructor(private readonly text: EditedText) {}
+
+  /** Opens the dialog of a new widget, or of the selected one when it is of the same kind. */
+  async open(registryName: string, type?: string): Promise<void> {
+    const { editor } = this.text;
+    const selected = findWidget(editor.selection.getNode());
+    if (selected?.getAttribute(editorAttributes.src) === registryName) return this.edit(selected, type);
+    const renderDialog = await zarn.load('renderDialog');
+    renderDialog(registryName, {
+      type,
+      onCode: (code) => this.text.insert(code),
+      onClose: () => editor.focus(),
+    });
+  }
+
+  /** Opens the dialog of a widget. */
+  async edit(widget: HTMLElement, type?: string): Promise<void> {
+    const { editor } = this.text;
+    const { registryName, values, wrapperMarkup } = this.read(widget);
+    const [renderDialog, former] = await Promise.all([
+      zarn.load('renderDialog'),
+      this.write({ registryName, values, wrapperMarkup }),
+    ]);
+    renderDialog(registryName, {
+      type,
+      values,
+      wrapperMarkup,
+      onCode: (code) => {
+        if (!domUtil.isHTMLEqual(code, former)) void this.replace(widget, code);
+      },
+      onClose: () => editor.focus(),
+    });
+  }
+
+  /** Gives a widget other values, without a dialog. */
+  async change(widget: HTMLElement, changes: WidgetValues & Record<string, unknown>): Promise<void> {
+    const { values, ...others } = this.read(widget);
+    await this.replace(widget, await this.write({ ...others, values: { ...values, ...changes } }));
+  }
+
+  isOnCard(widget: HTMLElement): boolean {
+    return Boolean(this.read(widget).values.onCard);
+  }
+
+  private read(widget: HTMLElement): ReadWidget {
+    return {
+      registryName: widget.getAttribute(editorAttributes.src) as string,
+      values: decodeBase64Json(widget.getAttribute(editorAttributes.values) as string),
+      wrapperMarkup: this.text.editor.serializer.serialize(widget),
+    };
+  }
+
+  /** What is stored for a widget. */
+  private async write({ registryName, values, wrapperMarkup }: ReadWidget): Promise<string> {
+    const Widget = (await zarn.load(registryName as ModuleName)) as unknown as WidgetClass;
+    return Widget.getCode?.(values, wrapperMarkup, true) ?? '';
+  }
+
+  private async replace(widget: HTMLElement, code: string): Promise<void> {
+    const { editor, widgets } = this.text;
+    const next = await widgets.render(code);
+    // A step back in the history makes the same widgets anew.
+    const id = widget.getAttribute(editorAttributes.widgetID);
+    const current = editor.getBody().querySelector(`${selector}[${editorAttributes.widgetID}="${id}"]`);
+    if (!current) return;
+    this.text.change(() => {
+      current.replaceWith(next);
+      editor.selection.select(next);
+    });
+  }
+}

@@ -1,0 +1,61 @@
+import { openAnimationDialog } from '../../../content/blocks/dialogs/AnimationDialog';
+import { openPersonalizationDialog } from '../../../content/blocks/dialogs/PersonalizationDialog';
+import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigModal';
+import { renderBlockHTML } from '../../../content/blocks/editor/blockMarkup';
+import { FeatureFlag } from '../../../core/environment/FeatureFlag';
+import { featureFlags } from '../../../core/environment/featureFlags';
+import { i18n } from '../../../core/texts/i18n';
+import { ThemeProvider } from '../../../toolkit/theme/ThemeProvider';
+import { EditorContentType } from '../../form/EditorContentType';
+import { getBarTheme } from '../bars/getBarTheme';
+import { WidgetMenu, type WidgetMenuItem } from '../bars/WidgetMenu';
+import type { PluginContext } from '../plugins/Plugin';
+import type { WidgetEditor } from './WidgetEditor';
+import { getWidgetTypes, widgetForms, widgetTypes } from './widgetTypes';
+
+type Choice = Omit<WidgetMenuItem, 'onClick'> & { choose: () => void };
+
+const name = (type: string) => i18n.get(`editor.toolbar.widgets.${type}`);
+
+/** All that can be added to this text. */
+function getChoices({ editor, options, text }: PluginContext, widgets: WidgetEditor): Choice[] {
+  const { contentMode, showPersonalizedButton, showAnimationButton } = options;
+  const choices: Choice[] = getWidgetTypes(contentMode).map((type) => ({
+    type,
+    label: name(type),
+    choose: () => void widgets.open(`corvane.content.widgets.${widgetTypes[type]}`, widgetForms[type]),
+  }));
+  if (featureFlags.has(FeatureFlag.PERSONALIZED_PLACEHOLDERS) && showPersonalizedButton) {
+    const choose = () => openPersonalizationDialog((placeholder) => editor.insertContent(placeholder));
+    choices.push({ type: 'personalization', label: name('personalization'), choose });
+  }
+  const takesAnimations = showAnimationButton || contentMode === EditorContentType.ArticlePost;
+  if (featureFlags.has(FeatureFlag.JOYFUL_ANIMATIONS) && takesAnimations) {
+    const insert = (type: string) => text.insert(renderBlockHTML('animation-block', { type }));
+    choices.push({ type: 'animation', label: name('animation'), choose: () => openAnimationDialog(insert) });
+  }
+  return choices;
+}
+
+/** Asks what to add to the text. */
+export function openWidgetMenu(context: PluginContext, widgets: WidgetEditor): void {
+  let chosen: Choice | undefined;
+  renderConfigModal(
+    'widget-menu-modal-container',
+    (close) => {
+      const items = getChoices(context, widgets).map((choice) => ({
+        ...choice,
+        onClick: () => {
+          chosen = choice;
+          close();
+        },
+      }));
+      return (
+        <ThemeProvider theme={getBarTheme()}>
+          <WidgetMenu items={items} onCancel={close} />
+        </ThemeProvider>
+      );
+    },
+    () => (chosen ? chosen.choose() : context.editor.focus()),
+  );
+}

@@ -1,0 +1,74 @@
+import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
+import { Section } from '../../../content/widgets/section/Section';
+import { domUtil } from '../../../core/dom/domUtil';
+import { unmountNode } from '../../../core/dom/unmountNode';
+import { FeatureFlag } from '../../../core/environment/FeatureFlag';
+import { featureFlags } from '../../../core/environment/featureFlags';
+import { i18n } from '../../../core/texts/i18n';
+import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
+import { renderThemed } from '../../../toolkit/theme/renderThemed';
+import { ThemeProvider } from '../../../toolkit/theme/ThemeProvider';
+import { getBarTheme } from '../bars/getBarTheme';
+import { type SectionGrid, SectionsEditorBar } from '../bars/SectionsEditorBar';
+import { drawMarkup } from '../engine/drawMarkup';
+import type { PluginContext } from '../plugins/Plugin';
+import { findWidget, type WidgetEditor } from './WidgetEditor';
+
+const SectionsIcon = SvgIcons.sections['33-33-33'];
+
+/** The layouts that the branch has. */
+function getGrids(): SectionGrid[] {
+  if (!featureFlags.has(FeatureFlag.INTRANET_CONTENT_WIDGETS)) return ['100', '66-33'];
+  return ['100', '50-50', '66-33', '33-66', '33-33-33', '25-25-25-25'];
+}
+
+/** Adds the button for a bar with layouts, which opens below the toolbar. */
+export function addSectionsBar(
+  { editor, options, text, background }: PluginContext,
+  widgets: WidgetEditor,
+): void {
+  let bar: HTMLElement | undefined;
+
+  const choose = (columnGridType: SectionGrid) => {
+    const selected = findWidget(editor.selection.getNode());
+    if (selected?.getAttribute(editorAttributes.src) === Section.registryName) {
+      void widgets.change(selected, { columnGridType });
+    } else text.insert(Section.getCode({ columnGridType }));
+  };
+  const close = () => {
+    unmountNode(bar);
+    bar?.remove();
+    bar = undefined;
+  };
+  const open = () => {
+    const header = editor.getContainer().querySelector('.tox-editor-header');
+    bar = domUtil.createEl('div', 'sections-bar', null, null, header);
+    renderThemed(
+      bar,
+      <ThemeProvider theme={getBarTheme()}>
+        <SectionsEditorBar
+          grids={getGrids()}
+          onGrid={choose}
+          pageAsCardInitValue={background.isShown}
+          onPageAsCardChange={(isCard) => {
+            background.change(isCard);
+            background.showIn(editor.getDoc());
+          }}
+          hidePageAsCardToggle={options.hidePageAsCardToggle}
+        />
+      </ThemeProvider>,
+    );
+  };
+
+  editor.ui.registry.addIcon('sections', drawMarkup(<SectionsIcon width={22} height={22} />));
+  editor.ui.registry.addToggleButton('lumowidgets-sections-button', {
+    icon: 'sections',
+    tooltip: i18n.get('editor.custom.button.tooltip.sections'),
+    onAction: (button) => {
+      if (bar) close();
+      else open();
+      button.setActive(Boolean(bar));
+    },
+  });
+  editor.on('remove', close);
+}
