@@ -42,6 +42,8 @@ export function useSwiper(frame: RefObject<HTMLElement | null>, look: SliderLook
       centeredSlides: count > 2,
       watchOverflow: true,
       keyboard: { enabled: !isStatic },
+      // It would begin anew with each change of height, such as that of a video that starts.
+      resizeObserver: false,
       threshold: vel.touch ? 15 : 5,
       pagination: { el: element.querySelector<HTMLElement>('.news-slider-pagination'), dynamicBullets: true },
     });
@@ -66,7 +68,12 @@ export function useSwiper(frame: RefObject<HTMLElement | null>, look: SliderLook
     });
     made.on('autoplayStart', () => setPlaying(true));
     made.on('autoplayStop', () => setPlaying(false));
-    return () => void made.destroy();
+    const resizing = new ResizeObserver(() => made.width === element.clientWidth || made.update());
+    resizing.observe(element);
+    return () => {
+      resizing.disconnect();
+      made.destroy();
+    };
   }, [frame, isStatic, plays, speed, loop, effect]);
 
   const controls = useMemo(() => {
