@@ -72,8 +72,10 @@ export class Edit {
     }
   }
 
+  /** Whether closing would lose something; an upload that is still on its way counts. */
   hasChanged(): boolean {
-    return !this.isDone && (this.form.hasChanged() || Boolean(this.toolbar?.hasChanged()));
+    const { form, toolbar, isDone } = this;
+    return !isDone && (form.isBlocked() || form.hasChanged() || Boolean(toolbar?.hasChanged()));
   }
 
   /** Shows the settings of the post as it is stored, or those of a new one. */

@@ -41,6 +41,8 @@ class Editor extends ComponentPage implements ToolbarHost {
       return;
     }
     this.isOpening = true;
+    // An earlier edit may have lost its place to another page that was opened at the same moment.
+    this.dispose();
     try {
       await loadEditorTexts();
       this.edited = content;
@@ -133,6 +135,7 @@ class Editor extends ComponentPage implements ToolbarHost {
     const content = this.edited;
     this.hasFailed = false;
     this.renderTree();
+    this.getSaveButton()?.setAttribute('disabled', '');
     try {
       await content.load();
     } catch (error) {
@@ -155,6 +158,7 @@ class Editor extends ComponentPage implements ToolbarHost {
       onDone: () => setTimeout(() => this.edit === edit && this.close(), vel.mobile ? 1000 : 350),
     });
     this.edit = edit;
+    this.getSaveButton()?.toggleAttribute('disabled', edit.form.isBlocked());
     this.renderTree();
   }
 

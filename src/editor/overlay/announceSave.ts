@@ -24,9 +24,8 @@ export function refreshPages(record: Partial<Post> | Installation): void {
 
 /** Tells the user and the rest of the client what has become of a post or page. */
 export function announceSave(action: SaveAction, record: Post | Installation): void {
-  if (record.entityType === 'installation' || 'pluginID' in record)
-    AppStore.dispatch(installationCache(record as Installation));
-  else cacheMgr.savePost(record as Post);
+  if ('pluginID' in record) AppStore.dispatch(installationCache(record));
+  else cacheMgr.savePost(record);
   refreshPages(record);
   new Growl(i18n.get(`editor.action.success.${action}`), { type: 'success' });
 }

@@ -148,11 +148,9 @@ export class UploadStep implements VideoStep {
     const attributes = { type: 'button', 'aria-label': label };
     const button = domUtil.createEl('button', 'image-container', null, attributes, parent);
     button.addEventListener('click', () => {
-      const url = this.getFrameAddresses()[index];
-      const isChosen = this.chosenThumbnail?.url === url;
-      if (url && this.video) {
-        this.chooseThumbnail(isChosen ? undefined : createThumbnail(url, this.video));
-      }
+      if (!this.video) return;
+      const thumbnail = createThumbnail(this.video.url, this.video, offeredFrames[index]);
+      this.chooseThumbnail(this.chosenThumbnail?.url === thumbnail.url ? undefined : thumbnail);
     });
     return domUtil.createEl('figure', 'image-preview', null, null, button);
   }
