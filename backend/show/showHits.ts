@@ -30,11 +30,13 @@ export const showHits: Record<Exclude<SearchResultType, 'content'>, Show> = {
     [...posts.values()].map((post) => {
       const { title, teaser, content, image } = inLanguage(post.contents, reader) ?? {};
       const picture = image?.thumb?.url;
+      // A short notice has its title in the text.
+      const [headline, ...rest] = content?.split(/(?<=<\/\w+>)/) ?? [];
       return {
         id: post.id,
         type: 'post',
-        title: title || shorten(content, 80),
-        content: teaser || shorten(content),
+        title: title || shorten(headline),
+        content: teaser || shorten(title ? content : rest.join('')),
         text: `${teaser ?? ''} ${content ?? ''}`,
         link: `/content/news/article/${post.id}`,
         updatedAt: post.updated,
@@ -98,4 +100,4 @@ const inLanguage = <Content>(
 ): Content | undefined =>
   texts?.[config.locale?.startsWith('de') ? 'de_DE' : 'en_US'] ?? Object.values(texts ?? {})[0];
 
-const shorten = (markup?: string, length = 200) => toMarkup(toText(markup).slice(0, length));
+const shorten = (markup?: string) => toMarkup(toText(markup).slice(0, 200));

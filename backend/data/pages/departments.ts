@@ -166,7 +166,7 @@ const others: WrittenDepartment[] = [
     'petrov',
   ],
   [
-    'canteen',
+    'kitchen',
     'f',
     ['Canteen', 'Kantine'],
     [

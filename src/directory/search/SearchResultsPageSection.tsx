@@ -40,7 +40,8 @@ export function SearchResultsPageSection(props: SearchResultsPageSectionProps) {
       <div className="search-entries">
         {entries.map((result, index) => (
           <SearchEntry
-            key={result.id}
+            // biome-ignore lint/suspicious/noArrayIndexKey: the next page can begin with an entry that is here already.
+            key={`${index} ${result.id}`}
             {...view}
             result={result}
             categoryIndex={index}

@@ -17,8 +17,8 @@ interface SearchSortHeaderProps {
 export function SearchSortHeader({ orders, current, isDisabled, onChoose }: SearchSortHeaderProps) {
   const translate = useTranslate();
   const id = useId();
-  const options = orders.map(({ label, ...sort }) => ({ label: translate(label), sort }));
-  const value = options.find(({ sort }) => sort.type === current?.type) ?? options[0];
+  const options = orders.map(({ label, ...sort }) => ({ value: sort.type, label: translate(label), sort }));
+  const chosen = options.find(({ value }) => value === current?.type) ?? options[0];
   return (
     <div className="search-sort-header">
       <label htmlFor={id}>{translate('searchResult.sorting.label')}:</label>
@@ -27,9 +27,9 @@ export function SearchSortHeader({ orders, current, isDisabled, onChoose }: Sear
         autoFocus
         {...getDropdownSelectProps({
           options,
-          value,
+          value: chosen,
           isDisabled,
-          onChange: (option) => option && option !== value && onChoose(option.sort),
+          onChange: (option) => option && option !== chosen && onChoose(option.sort),
         })}
       />
     </div>
