@@ -148,7 +148,7 @@ export const workingHere: WrittenFolder = {
               'fixed-height-mobile': '220px',
             },
           },
-          `<div data-heading="">${say('Hungry?', 'Hunger?')}</div>`,
+          `<div data-heading="">${say('Hungry?', 'Hunger?')}</div><div data-description=""></div>`,
         ) +
         p(
           say(
