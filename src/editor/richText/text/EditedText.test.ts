@@ -88,7 +88,7 @@ test('what is written while a widget is on its way stays, also when the widget f
   expect(editor.getBody().querySelector('.button-widget')).not.toBeNull();
   expect(normalize(text.read())).toBe(normalize(`<p>a</p>${Button}<p>b</p>`));
 
-  const Widget = zarn.find('corvane.content.widgets.Button') as { getCode(): string };
+  const Widget = zarn.find('corvane.content.widgets.Button') as unknown as { getCode(): string };
   const fail = vi.spyOn(Widget, 'getCode').mockImplementation(() => {
     throw new Error('broken');
   });

@@ -65,9 +65,12 @@ export class LiveWidgets {
     host.innerHTML = stored;
     for (const placeholder of host.children) this.hold(placeholder);
     await this.manager.render(host);
-    protect(host);
+    // As markup, so that blocks in it come to life in the editor's frame and not as readers see them.
+    const drawn = this.editor.getDoc().createElement('div');
+    drawn.innerHTML = host.innerHTML;
+    protect(drawn);
     this.editor.dispatch('WidgetDrawn');
-    return host.firstElementChild as HTMLElement;
+    return drawn.firstElementChild as HTMLElement;
   }
 
   /** Turns the widgets in a copy of the text back into their placeholders. */
