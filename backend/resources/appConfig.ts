@@ -38,6 +38,7 @@ export function appConfig(server: FastifyInstance, { world }: Backend): void {
         baseURL: origin,
         webURLs: {
           default: origin,
+          office: 'https://office.example',
           videoPlayer: `${origin}/demo/video-player`,
           videoEmbedScript: `${origin}/demo/video-player.js`,
           videoPlayAPI: `${origin}/demo/videos/`,

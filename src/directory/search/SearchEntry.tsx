@@ -79,13 +79,6 @@ function Details({ result, closeFlyout }: Pick<SearchEntryProps, 'result' | 'clo
     const path = parseInternalLink(null, link);
     if (path) navigationMgr.goTo(path);
   };
-  return (
-    <Breadcrumbs
-      breadcrumbs={breadcrumbs}
-      clickHandler={({ link }) =>
-        () =>
-          open(link)
-        }
-    />
-  );
+  const clickHandler = (crumb: { link: string }) => () => open(crumb.link);
+  return <Breadcrumbs breadcrumbs={breadcrumbs} clickHandler={clickHandler} color="var(--ink-soft)" />;
 }

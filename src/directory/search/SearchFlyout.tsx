@@ -35,7 +35,11 @@ export function SearchFlyout({ term, results, status, ref, close }: SearchFlyout
       {isEmpty && (status === 'fulfilled' ? <SearchNoResultsPage term={term} /> : <Loader asRelative />)}
       {!isEmpty && (
         <>
-          <section className="search-entries-container" aria-label={translate('search.results')}>
+          <section
+            className="search-entries-container"
+            aria-label={translate('search.results')}
+            aria-live="polite"
+          >
             <SearchResultsPageSection {...view} title={translate('search.users-section')} data={people} />
             <SearchResultsPageSection
               {...view}

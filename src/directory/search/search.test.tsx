@@ -1,0 +1,102 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { api } from '../../core/api/api';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { SearchResult } from '../../core/records/search';
+import { fakeServer } from '../../core/requests/fakeServer';
+import { ActivityTracker } from '../../core/tracking/ActivityTracker';
+import { AppSearch } from './AppSearch';
+import { SearchEntry } from './SearchEntry';
+
+const goTo = vi.spyOn(navigationMgr, 'goTo').mockReturnValue(undefined);
+const track = vi.spyOn(ActivityTracker, 'trackActivity').mockReturnValue(undefined);
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(api, 'trackEvent').mockReturnValue(undefined as never);
+});
+afterEach(() => {
+  vi.useRealTimers();
+  goTo.mockClear();
+  track.mockClear();
+});
+
+const page = (title: string, more: Partial<SearchResult> = {}): SearchResult => ({
+  id: title,
+  type: 'installation',
+  title,
+  link: '/content/page/1',
+  ...more,
+});
+const nobody = { entries: [], total: 0 };
+const settle = () => act(() => vi.advanceTimersByTimeAsync(400));
+const type = (value: string) => fireEvent.change(screen.getByRole('searchbox'), { target: { value } });
+const links = () => screen.queryAllByRole('link').map((link) => link.textContent);
+
+test('the flyout says that nothing was found only when that is so', async () => {
+  let answer: () => { status?: number; body?: unknown } = () => ({ status: 500 });
+  const server = fakeServer(() => answer());
+  render(<AppSearch placeholder="Search" />);
+  type('  ');
+  await settle();
+  expect(server.requests).toEqual([]);
+  const isSaid = () => screen.queryByText('not-found-title') !== null;
+  type('R&D <b>');
+  await settle();
+  expect([server.requests[0].body.q, isSaid()]).toEqual(['R&D <b>', false]);
+  answer = () => ({ body: [nobody, nobody] });
+  type('xyz');
+  await settle();
+  expect(isSaid()).toBe(true);
+  answer = () => ({ body: [nobody, { entries: [page('Tea')], total: 1 }] });
+  type('tea');
+  await settle();
+  expect([isSaid(), links()]).toEqual([false, ['Tea']]);
+  // A failure leaves what is there, and the way to all results stays with it.
+  answer = () => ({ status: 500 });
+  type('coffee');
+  await settle();
+  expect(links()).toEqual(['Tea']);
+  fireEvent.click(screen.getByText('more-results'));
+  expect(goTo).toHaveBeenCalledExactlyOnceWith('/search/tea');
+});
+
+test('Enter opens the results, and the flyout waits until people click into the field', async () => {
+  fakeServer(() => ({ body: [nobody, { entries: [page('Tea')], total: 1 }] }));
+  render(<AppSearch placeholder="Search" />);
+  const field = screen.getByRole('searchbox');
+  type('a/b 50%');
+  fireEvent.keyDown(field, { key: 'Enter' });
+  expect(goTo).toHaveBeenCalledExactlyOnceWith('/search/a%2Fb%2050%25');
+  await settle();
+  expect(links()).toEqual([]);
+  fireEvent.click(field);
+  await settle();
+  expect(links()).toEqual(['Tea']);
+});
+
+test.each<[string, Partial<SearchResult>, href: string, opened: string | undefined]>([
+  ['a page', { link: '/content/page/1' }, '/content/page/1', '/content/page/1'],
+  ['an address that runs script', { link: 'javascript:alert(1)' }, '', undefined],
+  ['an app inside the client', { type: 'launchpadApp', link: '/chat' }, '/chat', '/chat'],
+])('%s is a plain text that opens and reports what it stands for', (_, more, href, opened) => {
+  const result = page('<b>Tea</b> &amp;  <img src=x onerror="alert(1)">cake', more);
+  render(
+    <SearchEntry
+      result={result}
+      categoryIndex={2}
+      totalIndex={7}
+      searchTerm="tea"
+      source="MainSearchFlyout"
+    />,
+  );
+  const link = screen.getByText('Tea & cake');
+  expect(link.getAttribute('href')).toBe(href);
+  expect(fireEvent.click(link, { detail: 0 })).toBe(false);
+  expect(goTo.mock.lastCall?.[0]).toBe(opened);
+  expect(track.mock.lastCall?.[1]).toMatchObject({
+    eventType: 'keyboard',
+    searchResultPositionInCategory: 2,
+    searchResultPositionInTotal: 7,
+    searchTermLength: 3,
+  });
+});
