@@ -13,7 +13,12 @@ import { notificationThemeColors } from './notificationThemeColors';
 import { useNotifications } from './useNotifications';
 import './notificationInbox.css';
 
-const loadFirst = () => notificationsManager.reload();
+/** Who opened the list before anything was there sees it now. */
+async function loadFirst(): Promise<boolean> {
+  const isLoaded = await notificationsManager.reload();
+  if (isLoaded) void notificationsManager.markAsSeen();
+  return isLoaded;
+}
 
 /**
  * The list of the user's notifications. On phones the page around it scrolls, elsewhere the list itself. Whoever keeps
