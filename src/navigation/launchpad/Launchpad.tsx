@@ -1,4 +1,5 @@
 import { type FocusEvent, useEffect, useId, useRef } from 'react';
+import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { Icon } from '../../toolkit/icons/Icon';
@@ -32,6 +33,7 @@ function LaunchpadMenu({ apps }: { apps: LaunchpadApp[] }) {
 
   /** Puts the panel below its button, their right edges in line where the window has room for that. */
   const place = () => {
+    guardNewScreen();
     if (!button.current || !panel.current) return;
     const { bottom, right } = button.current.getBoundingClientRect();
     panel.current.style.top = `${bottom}px`;
