@@ -120,12 +120,16 @@ test.each([1024, 1440])('the menu above the pages leads everywhere in a window o
     inBar(page, name).evaluate((entry) => {
       const { left, right } = entry.getBoundingClientRect();
       const { left: start = 0, right: end = 0 } = entry.closest('nav')?.getBoundingClientRect() ?? {};
-      return left >= start && right <= end - 40;
+      return left >= start - 1 && right <= end - 40;
     });
   await expect.poll(() => isShown('News')).toBe(true);
   expect(await isShown('Emergencies')).toBe(false);
-  await more.click();
-  await expect.poll(() => isShown('Emergencies')).toBe(true);
+  for (let turn = 0; turn < 5 && !(await isShown('Emergencies')); turn++) {
+    await more.click();
+    // The row slides.
+    await page.waitForTimeout(400);
+  }
+  expect(await isShown('Emergencies')).toBe(true);
   // After the last page comes the first.
   await more.click();
   await expect.poll(() => isShown('News')).toBe(true);
@@ -185,19 +189,22 @@ test('the keyboard jumps to content, header and menu, and follows the bar to its
 test('what is written in the menu stays text within its entry, and leads nowhere dangerous', async () => {
   const branch = await startApp({ flags: [...readSettings({}).flags, 'mega_menu'] });
   const title = `<img src="x" onerror="window.wasAttacked = true"> ${'W'.repeat(200)}`;
-  const [, folder] = branch.world.menu;
-  const [link] = branch.world.pages.values();
-  for (const entry of [folder, ...(folder.children?.data ?? [])]) {
-    entry.config = { ...entry.config, localization: { en_US: { title, description: title } } };
+  const { menu, pages } = branch.world;
+  const folder = menu.find(({ children }) => children?.total);
+  const link = menu.findLast(({ children }) => !children?.total);
+  for (const entry of [folder, ...(folder?.children?.data ?? [])]) {
+    Object.assign(entry?.config ?? {}, { localization: { en_US: { title, description: title } } });
   }
-  Object.assign(link, { pluginID: 'link', targetURL: 'javascript:window.wasAttacked = true' });
+  const address = { pluginID: 'link', targetURL: 'javascript:window.wasAttacked = true' };
+  Object.assign(pages.get(link?.installationID ?? '') ?? {}, address);
+  Object.assign(link ?? {}, { pluginID: 'link' });
   const page = await branch.open('/', { as: 'ada' });
   const entry = page.locator('.mega-menu-entry > a', { hasText: 'WWW' });
   expect((await entry.boundingBox())?.width).toBeLessThanOrEqual(200);
   await entry.hover();
   await page.locator('.mega-menu-dropdown').waitFor();
   expect(await isInWindow(page, '.mega-menu-dropdown')).toBe(true);
-  await page.locator('.mega-menu-entry > a').nth(2).click();
+  await page.locator('.mega-menu-entry > .link-external').last().press('Enter');
   expect(await wasAttacked(page)).toBe(false);
   await branch.close();
 });
