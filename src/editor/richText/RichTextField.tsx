@@ -3,6 +3,7 @@ import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { vel } from '../../core/root/vel';
+import { loadEditorTexts } from '../../core/texts/editorTexts';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { createFieldElement } from '../form/createFieldElement';
@@ -84,7 +85,7 @@ export class RichTextField extends ValueField<string, RichTextFieldOptions> impl
     place.style.cssText = 'position: relative; min-height: 200px';
     const spinner = new Spinner({ parent: place, cssClass: 'alone' });
     try {
-      const { engine } = await import('./engine/loadEngine');
+      const [{ engine }] = await Promise.all([import('./engine/loadEngine'), loadEditorTexts()]);
       if (!this.container) return;
       const target = domUtil.createEl('textarea', null, null, { tabindex: tabIndex }, place);
       let text: EditedText | undefined;

@@ -1,4 +1,4 @@
-import { findPiece, leavePiece } from '../text/places';
+import { findPiece, isEmptyLine, leavePiece } from '../text/places';
 import { confirmRemoval } from './confirmRemoval';
 import type { Plugin } from './Plugin';
 
@@ -16,8 +16,25 @@ export const guardPieces: Plugin = ({ editor, text }) => {
     return findPiece(key === 'Delete' ? node.nextElementSibling : node.previousElementSibling);
   };
 
+  /** Between pieces, a key takes an empty line away and not what is beside it. */
+  const removeEmptyLine = (key: string) => {
+    const line = editor.selection.getNode();
+    const neighbour = key === 'Delete' ? line.nextElementSibling : line.previousElementSibling;
+    const piece = neighbour && findPiece(neighbour);
+    if (!piece || !line.matches('p, h1, h2, h3') || !isEmptyLine(line)) return false;
+    text.change(() => {
+      line.remove();
+      editor.selection.select(piece);
+    });
+    return true;
+  };
+
   editor.on('keydown', (event) => {
     if (event.key === 'Backspace' || event.key === 'Delete') {
+      if (removeEmptyLine(event.key)) {
+        event.preventDefault();
+        return;
+      }
       const piece = findDoomed(event.key);
       if (!piece || piece.matches(inline)) return;
       event.preventDefault();
