@@ -15,11 +15,19 @@ import { fromFormValues, toFormValues } from './frame/formValues';
 
 const examples = Object.entries(storedExamples).flatMap(([example, markup]) => {
   const name = markup.match(/internal:\/\/([\w.]+)/)?.[1] ?? '';
-  return widgetDialogs[name] ? [[example, name, markup]] : [];
+  // The editor keeps widgets of other versions, but nobody can set them up.
+  const hasDialog = widgetDialogs[name] && !markup.includes('data-widget-version="2.0.0"');
+  return hasDialog ? [[example, name, markup]] : [];
 });
 
 /** What some dialogs change at every save, on purpose: the stored text, and what it becomes. */
-const changes: Record<string, [before: string, after: string]> = {};
+const changes: Record<string, [before: string, after: string]> = {
+  'QuickLinks, older design': [
+    '="horizontal">',
+    '="horizontal" data-widget-conf-design="2" data-widget-conf-type="tiles">',
+  ],
+  'StaticContent, older design': ['="1.0.0">', '="1.0.0" data-widget-conf-design="2">'],
+};
 
 test.each(examples)(
   'a dialog that is confirmed at once keeps %s as it was stored',

@@ -31,6 +31,7 @@ function renderLink(address: string): string {
   return `<a class="${classes}" href="${href}" target="_blank" rel="noopener noreferrer">${address}</a>`;
 }
 
-function isEmailAddress(address: string): boolean {
+/** Whether a text is a mail address and nothing else. */
+export function isEmailAddress(address: string): boolean {
   return emailValidation.test(address) && !/[/?#:]/.test(address);
 }

@@ -6,4 +6,14 @@ export const widgetDialogs: Record<string, (type?: string) => Promise<WidgetDial
     import('./accordion/accordionDialog').then((module) => module.accordionDialog),
   'corvane.content.widgets.Button': () =>
     import('./button/buttonDialog').then((module) => module.buttonDialog),
+  'corvane.content.widgets.QuickLinks': (type) =>
+    type === 'list'
+      ? import('./links/linkListDialog').then((module) => module.linkListDialog)
+      : import('./links/linkTilesDialog').then((module) => module.linkTilesDialog),
+  'corvane.content.widgets.Section': () =>
+    import('./section/sectionDialog').then((module) => module.sectionDialog),
+  'corvane.content.widgets.StaticContent': () =>
+    import('./staticContent/staticContentDialog').then((module) => module.staticContentDialog),
+  'corvane.content.widgets.UserProfile': () =>
+    import('./userProfile/userProfileDialog').then((module) => module.userProfileDialog),
 };

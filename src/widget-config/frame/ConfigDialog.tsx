@@ -64,7 +64,7 @@ export function ConfigDialog({ dialog, Widget, request, close, hasChanged }: Con
   return (
     <ThemeProvider theme={theme}>
       <MessageCatalogueContext value={catalogue}>
-        <BaseConfigWrapper>
+        <BaseConfigWrapper style={{ width: dialog.width }}>
           <BaseConfigTitle>{catalogue.translate(dialog.heading)}</BaseConfigTitle>
           <ConfigForm ref={form} {...{ initialValues, rules }} onSubmit={submit} onCancel={close}>
             <GeneralSettingsSection isAdmin={isAdmin} loadGroups={loadGroupOptions} />

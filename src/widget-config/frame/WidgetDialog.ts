@@ -21,6 +21,8 @@ type OwnSettings<Values> = {
 export interface WidgetDialog<Form extends object = object, Values extends WidgetValues = WidgetValues> {
   /** Message id of the heading. */
   heading: string;
+  /** In pixels, where the usual one is too narrow. */
+  width?: number;
   messages: MessageKeys;
   /** The fields for the stored values; a new widget has none. Names that only the server knows come later. */
   toForm(values: Values | undefined, wrapperMarkup: string): Form;
