@@ -8,9 +8,10 @@ const files = import.meta.glob<Record<string, string>>('../../resources/en_US/**
 });
 const texts = Object.assign({}, ...Object.values(files));
 
-test('every message of the dialogs has a text', async () => {
-  const types = ['list', 'tiles'];
-  const dialogs = await Promise.all(Object.values(widgetDialogs).flatMap((load) => types.map(load)));
+const types = ['list', 'tiles'];
+const dialogs = await Promise.all(Object.values(widgetDialogs).flatMap((load) => types.map(load)));
+
+test('every message of the dialogs has a text', () => {
   const messages = [commonConfigMessages, ...dialogs.map((dialog) => dialog.messages)];
   const keys = messages.flatMap((table) => Object.values(table));
   expect(keys.filter((key) => !Object.hasOwn(texts, key))).toEqual([]);

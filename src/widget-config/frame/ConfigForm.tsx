@@ -11,7 +11,7 @@ const WaitContext = createContext<(work: PromiseLike<unknown>) => void>(() => {}
 /** The function that names work, such as an upload, for which "OK" waits. */
 export const useWaitFor = () => useContext(WaitContext);
 
-const canFocus = 'input:not([type="hidden"]), select, textarea, button, [tabindex="0"]';
+const canFocus = 'input:not([type="hidden"], [tabindex="-1"]), select, textarea, button, [tabindex="0"]';
 
 /** Goes to the control of the first error; each error stands in one element with its control. */
 function focusFirstError(form: HTMLElement): boolean {
