@@ -1,6 +1,7 @@
 import compress from '@fastify/compress';
 import Fastify, { type FastifyInstance } from 'fastify';
 import type { Backend } from './Backend';
+import { carpool } from './carpool';
 import { createWorld } from './data/createWorld';
 import { findPackagedFile, shapeAnswers } from './protocol/answers';
 import { acceptForms } from './protocol/formPosts';
@@ -67,6 +68,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   for (const resource of [appConfig, images, files, openLinks, administration, otherSites, videoPlayer])
     resource(server, backend);
   identityProvider(server, backend);
+  carpool(server, backend);
   if (settings.switches) switchBoard(server, backend);
 
   await server.register((platform) => videoPlatform(platform, backend));

@@ -24,8 +24,12 @@ const entries: (WrittenPage | WrittenFolder)[] = [
   emergencies,
 ];
 
-const pluginOf = ({ isChat, isDirectory, link, targetURL }: Partial<WrittenPage>) =>
-  (isChat && 'chat') || (isDirectory && 'network') || (link && 'link') || (targetURL ? 'embed' : 'page');
+const pluginOf = ({ plugin, isChat, isDirectory, link, targetURL }: Partial<WrittenPage>) =>
+  plugin ||
+  (isChat && 'chat') ||
+  (isDirectory && 'network') ||
+  (link && 'link') ||
+  (targetURL ? 'embed' : 'page');
 
 const languages: Record<string, Say> = { en_US: (english) => english, de_DE: (_, german) => german };
 

@@ -18,11 +18,11 @@ export function showSession(world: World, { id, csrfToken, person }: Session): S
     app: { onboarding: describeSignIn(world) },
     groups: { total: getVisibleGroups(person).length },
     plugins: {
-      data: ['news', 'page', 'embed', 'chat', 'network'].map((plugin) => ({
+      data: ['news', 'page', 'embed', 'chat', 'network', 'carpool'].map((plugin) => ({
         id: plugin,
         availableInPublicArea: false,
         // Other sites may do in their frames only what they need.
-        sandboxed: plugin === 'embed',
+        sandboxed: plugin === 'embed' || plugin === 'carpool',
       })),
     },
     userSearchLink: { href: '/api/users', method: 'GET' },

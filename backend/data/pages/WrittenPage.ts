@@ -24,6 +24,8 @@ export interface WrittenPage extends WrittenEntry {
   isChat?: boolean;
   /** The people of the company in place of a page. */
   isDirectory?: boolean;
+  /** A service of another maker in place of a page. */
+  plugin?: 'carpool';
   /** Uses the whole width of a desktop window. */
   wideMode?: boolean;
   /** False lays the page's parts on the window itself. */

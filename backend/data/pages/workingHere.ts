@@ -108,6 +108,10 @@ export const workingHere: WrittenFolder = {
             ) + attachment('travel-rules.pdf', say('All rules on one page', 'Alle Regeln auf einer Seite')),
             '#eef7fb',
           ) +
+            widget('Plugin', {
+              title: say('Rides to the plant', 'Fahrten zum Werk'),
+              options: { 'installation-id': idOf('page carpool'), height: '420', 'height-mobile': '480' },
+            }) +
             button(say('Ask for a trip', 'Dienstreise beantragen'), 'https://travel.kesmo.example/requests'),
         ) +
         section(

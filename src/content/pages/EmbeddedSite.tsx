@@ -1,35 +1,22 @@
-import { useCallback, useState } from 'react';
-import { sanitizeURL } from '../../core/dom/sanitize';
+import { useEffect, useRef, useState } from 'react';
 import { PageContent } from '../../toolkit/frame/PageContent';
 import { Loader } from '../../toolkit/loader/Loader';
-import { pluginUtil } from '../plugins/pluginUtil';
 import './embeddedSite.css';
 
-interface EmbeddedSiteProps {
-  title: string;
-  address?: string;
-}
-
-/** Another site in a frame that fills the page. */
-export function EmbeddedSite({ title, address }: EmbeddedSiteProps) {
-  const [isLoaded, setLoaded] = useState(false);
-  const placeFrame = useCallback(
-    (place: HTMLElement | null) => {
-      if (!place) return;
-      const frame = document.createElement('iframe');
-      // What a frame may do is settled when it begins to load.
-      pluginUtil.setSandboxParams(pluginUtil.getSandboxParams('embed'), frame);
-      frame.title = title;
-      frame.src = sanitizeURL(address) || 'about:blank';
-      frame.addEventListener('load', () => setLoaded(true));
-      place.replaceChildren(frame);
-    },
-    [title, address],
-  );
+/** Another site in a frame that fills the page. Each new frame takes the place of the one before. */
+export function EmbeddedSite({ frame }: { frame: HTMLIFrameElement }) {
+  const [loaded, setLoaded] = useState<HTMLIFrameElement>();
+  const place = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    const onLoad = () => setLoaded(frame);
+    frame.addEventListener('load', onLoad);
+    place.current?.replaceChildren(frame);
+    return () => frame.removeEventListener('load', onLoad);
+  }, [frame]);
   return (
     <PageContent scrolling={false}>
-      {!isLoaded && <Loader />}
-      <div ref={placeFrame} className="embedded-site" />
+      {loaded !== frame && <Loader />}
+      <div ref={place} className="embedded-site" />
     </PageContent>
   );
 }

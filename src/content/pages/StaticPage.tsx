@@ -19,6 +19,7 @@ import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { requestMenuItem } from '../../toolkit/pages/MenuItemComponentPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
+import { createPluginFrame, readFrontEnd } from '../plugins/pluginFrame';
 import { pluginUtil } from '../plugins/pluginUtil';
 import { EmbeddedSite } from './EmbeddedSite';
 import { StaticPageBody } from './StaticPageBody';
@@ -45,6 +46,7 @@ export class StaticPage extends ComponentPage {
   requiresNativeView = false;
   private hasFailed = false;
   private call?: PendingCall<MenuNode>;
+  private site?: { address: string; frame: HTMLIFrameElement };
 
   constructor() {
     super('staticPage');
@@ -124,7 +126,7 @@ export class StaticPage extends ComponentPage {
       const openTab = this.requiresNativeView ? this.openTab : undefined;
       return <StaticPageStandIn {...{ title, openTab }} hasFailed={this.hasFailed} reload={this.load} />;
     }
-    if (this.pageType === 'embed') return <EmbeddedSite title={title} address={page.targetURL} />;
+    if (this.pageType === 'embed') return <EmbeddedSite frame={this.getSiteFrame(page.targetURL)} />;
     return (
       <StaticPageBody
         page={page}
@@ -184,6 +186,15 @@ export class StaticPage extends ComponentPage {
     this.menuItemID = item.id;
     this.installationID = item.installationID ?? installation?.id;
     this.installationData = installation && { ...installation, contents };
+  }
+
+  /** The frame stays the same until the page leads to another address. */
+  private getSiteFrame(address = ''): HTMLIFrameElement {
+    if (this.site?.address !== address) {
+      const permissions = pluginUtil.getSandboxParams('embed');
+      this.site = { address, frame: createPluginFrame(readFrontEnd(address), permissions, this.title) };
+    }
+    return this.site.frame;
   }
 
   private updateTitles(): void {

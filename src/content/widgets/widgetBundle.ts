@@ -10,6 +10,7 @@ export { HeroImage } from './heroImage/HeroImage';
 export { Infobox } from './infobox/Infobox';
 export { Navigation } from './navigation/Navigation';
 export { PictureGallery } from './pictureGallery/PictureGallery';
+export { Plugin } from './plugin/Plugin';
 export { Portfolio } from './portfolio/Portfolio';
 export { QuickLinks } from './quickLinks/QuickLinks';
 export { Section } from './section/Section';

@@ -69,7 +69,7 @@ it('troubles nobody with a failed call that is given up while the error manager 
   let arrive = () => {};
   const load = vi.spyOn(zarn, 'load').mockReturnValue(
     new Promise((resolve) => {
-      arrive = () => resolve(errorMgr);
+      arrive = () => resolve(errorMgr as NonNullable<typeof errorMgr>);
     }),
   );
   const pending = call('posts');

@@ -1,5 +1,3 @@
-import type { PageObject } from './PageObject';
-
 /** The admin area's choice of the space whose content is shown. */
 export interface SpaceManager {
   on(event: 'currentSpaceChanged', listener: () => void): () => void;
@@ -11,8 +9,6 @@ export interface SpaceManager {
  */
 declare module '../registry/modules' {
   interface RegistryModules {
-    EmbeddedPageOverlay: PageObject;
-    SharePointHostBridge: unknown;
     'corvane.spaceMgr': SpaceManager;
   }
 }

@@ -61,13 +61,21 @@ export const contentRules: Rule[] = [
   { path: '/content/network/:id/:i(i)?', when: isSignedIn, page: 'vel.ui.network', data: contentOwner },
 ];
 
+/** The query that goes on to a plugin: that of the link, without a session that the client was opened with. */
+function getPluginQuery({ data }: RouteRequest): string {
+  const query = data?.search ?? (vel.mobile ? '' : window.location.search);
+  const parts = query.replace(/^\?/, '').split('&');
+  const ownParts = parts.filter((part) => part && !/^sessionID(=|$)/i.test(part));
+  return ownParts.length ? `?${ownParts.join('&')}` : '';
+}
+
 /** Every plugin that has no page of its own in the client. */
 export const pluginRule: Rule = {
   path: '/content/:pluginID/:id/:i(i)?/:rest*',
   page: 'vel.ui.plugin',
-  data: ({ pluginID, rest = '', ...values }) => ({
+  data: ({ pluginID, rest = '', ...values }, request) => ({
     pluginID,
-    deepLink: rest + window.location.search,
+    deepLink: rest + getPluginQuery(request),
     ...contentOwner(values),
   }),
   address: '/content/:pluginID/:id/:i?',

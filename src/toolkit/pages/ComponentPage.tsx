@@ -41,7 +41,7 @@ export abstract class ComponentPage implements PageObject {
   /** The element that the components are rendered into. */
   renderContainer: HTMLElement | null = null;
   /** The movement with which the page comes when it lies over others. */
-  protected readonly transition = getOverlayTransition();
+  protected readonly transition: string = getOverlayTransition();
   private headerWidget?: Header;
   /** The dialog that holds the page, if one does. */
   dialog?: Dialog;

@@ -1,0 +1,108 @@
+import { api } from '../../../core/api/api';
+import { domUtil } from '../../../core/dom/domUtil';
+import { zarn } from '../../../core/registry/zarn';
+import { installationsApi } from '../../../core/requests/clients/InstallationsApi';
+import { HttpStatusError } from '../../../core/requests/errors';
+import { vel } from '../../../core/root/vel';
+import { i18n } from '../../../core/texts/i18n';
+import { PluginCommunicationMgr } from '../../../shell/plugins/PluginCommunicationMgr';
+import { createPluginFrame, getPluginOrigins, readFrontEnd } from '../../plugins/pluginFrame';
+import { ContentWidget } from '../ContentWidget';
+import { writeStoredWidget } from '../storedWidget';
+import type { WidgetValues } from '../WidgetConfig';
+import './plugin.css';
+
+type Option = 'installation-id' | 'height' | 'height-mobile' | 'disable-interaction' | 'disable-scrolling';
+
+interface PluginValues extends WidgetValues {
+  installationId?: string;
+  /** In pixels. */
+  height?: number;
+  heightMobile?: number;
+  disableInteraction?: string | boolean;
+  disableScrolling?: string | boolean;
+}
+
+const permissions = ['allow-same-origin', 'allow-scripts', 'allow-forms', 'allow-popups', 'allow-downloads'];
+
+const readHeight = (text = ''): number | undefined => Number.parseInt(text, 10) || undefined;
+const isOn = (value?: string | boolean): boolean => String(value) === 'true';
+
+/** The front end of another service in a page, of a fixed height. */
+export class Plugin extends ContentWidget<Option> {
+  static readonly registryName = 'corvane.content.widgets.Plugin';
+  protected readonly kind = 'plugin';
+  private readonly communicationMgr = new PluginCommunicationMgr();
+
+  static getCode({
+    installationId,
+    height,
+    heightMobile,
+    disableInteraction,
+    disableScrolling,
+    ...values
+  }: PluginValues): string {
+    return writeStoredWidget(Plugin.registryName, values, {
+      'installation-id': installationId,
+      height,
+      'height-mobile': heightMobile,
+      'disable-interaction': disableInteraction,
+      'disable-scrolling': isOn(disableInteraction) || disableScrolling,
+    });
+  }
+
+  protected override getValues(): PluginValues {
+    const { config } = this;
+    const height = readHeight(config.height) ?? 400;
+    return {
+      installationId: config['installation-id'],
+      height,
+      heightMobile: readHeight(config['height-mobile']) ?? height,
+      disableInteraction: config['disable-interaction'],
+      disableScrolling: config['disable-scrolling'],
+    };
+  }
+
+  protected async _initUI(root: HTMLElement): Promise<void> {
+    try {
+      await this.showFrontEnd(root);
+    } catch (error) {
+      const isUnavailable = error instanceof HttpStatusError;
+      const message = isUnavailable ? '' : (error as Error).message;
+      const text = message || i18n.get('widgets.plugin.error.installation-id.id-unavailable');
+      root.replaceChildren(domUtil.createEl('p', 'plugin-error', text));
+    }
+  }
+
+  override dispose(): void {
+    void this.communicationMgr.dispose();
+    super.dispose();
+  }
+
+  private async showFrontEnd(root: HTMLElement): Promise<void> {
+    const { installationId, height, heightMobile, disableInteraction, disableScrolling } = this.getValues();
+    if (!installationId) throw new Error(i18n.get('widgets.plugin.error.installation-id.missing'));
+    const installation = await installationsApi.getById(installationId);
+    const frontEnd = readFrontEnd(api.getPluginLink(installation, 'frontend'));
+    if (!frontEnd) throw new Error();
+    const title = i18n.getContent(installation.config?.localization)?.title;
+    const frame = createPluginFrame(frontEnd, permissions, title);
+    const { isEditor } = this.config;
+    const isStill = isEditor || isOn(disableInteraction);
+    frame.style.height = `${vel.mobile ? heightMobile : height}px`;
+    frame.style.pointerEvents = isStill ? 'none' : '';
+    frame.setAttribute('scrolling', isStill || isOn(disableScrolling) ? 'no' : 'auto');
+    if (!isEditor) {
+      // It may speak as soon as it stands in the page.
+      await this.communicationMgr.start({ frame, origins: getPluginOrigins(frontEnd, installation) });
+    }
+    root.append(frame);
+  }
+}
+
+declare module '../../../core/registry/modules' {
+  interface RegistryModules {
+    'corvane.content.widgets.Plugin': typeof Plugin;
+  }
+}
+zarn.setModule(Plugin.registryName, Plugin);

@@ -1,0 +1,78 @@
+import { readFileSync } from 'node:fs';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { idOf } from '../backend/data/ids';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app?.close());
+
+const sizes = ['phone', 'desktop'] as const;
+const page = `/content/carpool/${idOf('menu carpool')}`;
+
+test.each(sizes)(
+  'a plugin speaks with the client and gets its way, but no session, on a %s',
+  async (size) => {
+    const { sessionID } = JSON.parse(
+      await (await app.open('/', { as: 'ada' })).evaluate(() => {
+        const key = Object.keys(localStorage).find((name) => name.endsWith('sessionInfo')) ?? '';
+        return localStorage.getItem(key) ?? '';
+      }),
+    );
+    const tab = await app.open(`${page}/a/b?x=1&sessionID=${sessionID}`, {
+      as: 'ada',
+      size,
+      language: 'de-DE',
+    });
+    const plugin = tab.frameLocator('.plugin iframe');
+    await plugin.getByRole('heading', { name: 'Fahrten zum Werk' }).waitFor();
+    expect(await plugin.locator('#where').textContent()).toBe('/a/b?x=1');
+    expect(await plugin.locator('html').getAttribute('data-client')).toBe('4.6.000');
+    await plugin.getByRole('button', { name: 'Was ihr übers Reisen' }).click();
+    await tab.locator('.staticPage').getByText('Früh buchen').waitFor();
+    expect(app.errors).toEqual([]);
+  },
+);
+
+test.each(sizes)(
+  'websites opened in turn each show their own site, and leave a page behind, on a %s',
+  async (size) => {
+    const tab = await app.open('/', { as: 'ada', size });
+    await tab.locator('.page').first().waitFor();
+    for (const [path, title] of [
+      ['/demo/shift-plan', 'This week'],
+      ['/demo/trains', 'Trains from Kassel'],
+    ]) {
+      const url = app.address + path;
+      await tab.evaluate((address) => {
+        window.NavigationMgr.goTo('/external', { url: address, options: { title: 'A site' } });
+      }, url);
+      await tab.frameLocator('.page.iframe iframe').getByText(title).waitFor();
+      await tab.getByRole('button', { name: 'Close' }).click();
+      await expect.poll(() => tab.locator('.page.iframe').count()).toBe(0);
+      await tab.locator('.page.feed').waitFor();
+    }
+  },
+);
+
+test('in another site, links ask the host to open them, and the host signs people out', async () => {
+  const host = readFileSync('dev/host/host.html', 'utf8');
+  const tab = await app.open('/api/none', { as: 'ada' });
+  await tab.route('**/host', (route) => route.fulfill({ contentType: 'text/html', body: host }));
+  await tab.goto(`${app.address}/host`);
+  const client = tab.frameLocator('#client');
+  await expect.poll(() => tab.locator('output').textContent()).toContain('register');
+  await client.locator('.news-feed-post-link').first().click();
+  await expect
+    .poll(() => tab.locator('output').textContent())
+    .toMatch(/openDialog .+embedMode=sharepoint-dialog/);
+  expect(await client.locator('.page.feed').count()).toBe(1);
+  await tab.getByRole('button', { name: 'Close' }).click();
+  await tab.getByRole('button', { name: 'Sign out' }).click();
+  await client.getByRole('textbox', { name: 'Password' }).waitFor();
+  expect(
+    await tab.evaluate(() => Object.entries(localStorage).find(([key]) => key.endsWith('after-signin-url'))),
+  ).toEqual([expect.anything(), expect.stringContaining('/notifications')]);
+});
