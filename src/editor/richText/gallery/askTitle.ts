@@ -20,8 +20,13 @@ export async function askTitle(former: string): Promise<string | undefined> {
     content,
     cancelButtonText: say('cancel'),
     okButtonText: say('ok'),
-    submitByButton: false,
   });
   input.select();
+  input.addEventListener('keydown', (event) => {
+    if (event.key !== 'Enter') return;
+    // The key would press the button that opened the dialog.
+    event.preventDefault();
+    input.closest('.dialog')?.querySelector<HTMLElement>('.ok-button')?.click();
+  });
   return (await answer) ? input.value.trim() : undefined;
 }

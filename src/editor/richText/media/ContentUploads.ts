@@ -59,7 +59,7 @@ export class ContentUploads {
     if (this.mediaBox) return this.fillMediaBox(this.mediaBox, files);
     const gallery = findPiece(this.text.editor.selection.getNode())?.closest(gallerySelector);
     const language = this.owner.keepLanguage();
-    const placeholder = domUtil.createEl('span', 'placeholder');
+    const placeholder = domUtil.createEl('div', 'placeholder');
     const put = this.text.holdPlace(placeholder);
     new Spinner({ parent: placeholder }, { color: '#000' });
     void this.showPreview(placeholder, files[0]);

@@ -65,7 +65,7 @@ export class EditedText {
    * Keeps the caret's place with an element that is never stored, while people write on. The returned function puts stored
    * markup there or, after an undo that has taken the element away, where the caret is by then.
    */
-  holdPlace(mark: HTMLElement = document.createElement('span')): (stored: string) => Element[] {
+  holdPlace(mark: HTMLElement = document.createElement('div')): (stored: string) => Element[] {
     const { editor } = this;
     mark.setAttribute('data-mce-bogus', 'all');
     mark.setAttribute('contenteditable', 'false');
