@@ -32,11 +32,11 @@ interface SearchEntryProps extends SearchView {
 export function SearchEntry({ result, categoryIndex, totalIndex, ...view }: SearchEntryProps) {
   const { searchTerm, source, showLastModifiedDate, closeFlyout } = view;
   const { id, type, link, updatedAt } = result;
+  const path = parseInternalLink(null, link);
 
   const open = (event: MouseEvent) => {
     if (opensElsewhere(event)) return;
-    event.preventDefault();
-    openResult(result, searchTerm);
+    openResult(event, result, searchTerm);
     ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_SEARCH_RESULT, {
       type: 'search',
       eventType: getInteractionKind(event),
@@ -55,7 +55,12 @@ export function SearchEntry({ result, categoryIndex, totalIndex, ...view }: Sear
       <SearchThumbnail result={result} />
       <div className="search-entry-description">
         <div className="search-entry-description-title">
-          <a href={parseInternalLink(null, link) ?? sanitizeURL(link)} onClick={open}>
+          <a
+            href={path ?? sanitizeURL(link)}
+            target={path ? undefined : '_blank'}
+            rel="noopener noreferrer"
+            onClick={open}
+          >
             {decodeHTML(stripTags(result.title, { cleanWhitespace: true }))}
           </a>
           {showLastModifiedDate && updatedAt && (

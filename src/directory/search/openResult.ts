@@ -13,14 +13,21 @@ import { openLink } from '../../toolkit/links/openLink';
 /** How somebody opened something. Browsers click for those who press Enter, without counting the clicks. */
 export const getInteractionKind = ({ detail }: Pick<MouseEvent, 'detail'>) => (detail ? 'mouse' : 'keyboard');
 
-/** Opens what was found: a page of the client, where the term is marked, or something outside it. */
-export function openResult({ type, link, enforceNewWindow }: SearchResult, term: string): void {
+/** Follows the link of a result: to a page of the client, where the term is marked, or to something outside it. */
+export function openResult(
+  event: MouseEvent,
+  { type, link, enforceNewWindow }: SearchResult,
+  term: string,
+): void {
+  // The page around the results would follow the link in its own way.
+  event.stopPropagation();
   const path = parseInternalLink(null, link);
   if (!path) {
     const useDefault = enforceNewWindow || !vel.native;
-    openLink({ title: '', animation: 'slide-bottom', useDefault, iosNavbar: false }, link);
+    openLink({ title: '', animation: 'slide-bottom', useDefault, iosNavbar: false }, event);
     return;
   }
+  event.preventDefault();
   postReferrerStore.setPostReferrer(PostReferrer.SEARCH);
   const marksTerm = type === 'installation' && featureFlags.has(FeatureFlag.ON_PAGE_SEARCH);
   navigationMgr.goTo(marksTerm ? setQueryParam(path, 'search', term) : path);
