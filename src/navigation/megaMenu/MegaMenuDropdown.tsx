@@ -1,4 +1,4 @@
-import { type MouseEvent, useEffect, useLayoutEffect, useRef } from 'react';
+import { type ComponentProps, type MouseEvent, useEffect, useLayoutEffect, useRef } from 'react';
 import { sanitizeURL } from '../../core/dom/sanitize';
 import { AppStore } from '../../core/store/AppStore';
 import { setDropdownUnderlayVisibility } from '../../core/store/menuSlice';
@@ -74,7 +74,12 @@ export function MegaMenuDropdown({ folder, close, mirrored = false }: MegaMenuDr
         </ul>
       </div>
       {items.length > rows && <ShowAll folder={folder} onClick={followLink} />}
-      <DropdownUnderlay isNeeded={openId !== undefined} onEnter={() => turnTo(undefined)} onClick={close} />
+      <DropdownUnderlay
+        isNeeded={openId !== undefined}
+        onMouseMove={follow}
+        onMouseEnter={() => turnTo(undefined)}
+        onClick={close}
+      />
     </div>
   );
 }
@@ -93,19 +98,12 @@ function Preview({ folder: { title, image, description } }: { folder: MenuItem }
   );
 }
 
-interface DropdownUnderlayProps {
-  isNeeded: boolean;
-  onEnter: () => void;
-  onClick: () => void;
-}
-
 /** Lies unseen below the drop-down, which stays open while the pointer takes the short way to a longer fly-out. */
-function DropdownUnderlay({ isNeeded, onEnter, onClick }: DropdownUnderlayProps) {
+function DropdownUnderlay({ isNeeded, ...handlers }: { isNeeded: boolean } & ComponentProps<'div'>) {
   const isVisible = useAppStore(({ menu }) => menu.dropdownUnderlayVisibility);
   useEffect(() => {
     AppStore.dispatch(setDropdownUnderlayVisibility(isNeeded));
     return () => void AppStore.dispatch(setDropdownUnderlayVisibility(false));
   }, [isNeeded]);
-  // biome-ignore lint/a11y: people see the page there, and a click on it closes the menu.
-  return isVisible && <div className="mega-menu-underlay" onMouseEnter={onEnter} onClick={onClick} />;
+  return isVisible && <div className="mega-menu-underlay" {...handlers} />;
 }
