@@ -40,7 +40,9 @@ export class FeedPage extends NewsPage<MenuNode> {
   }
 
   override get initialScrollOffset(): number {
-    return this.feedChoice ? getHiddenHeight() : 0;
+    // Whoever has just used the choice keeps it in sight.
+    const isInUse = this.body.above.contains(document.activeElement);
+    return this.feedChoice && !isInUse ? getHiddenHeight() : 0;
   }
 
   async show(data?: NavigationData | null): Promise<void> {
