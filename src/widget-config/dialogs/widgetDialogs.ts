@@ -6,10 +6,16 @@ export const widgetDialogs: Record<string, (type?: string) => Promise<WidgetDial
     import('./accordion/accordionDialog').then((module) => module.accordionDialog),
   'corvane.content.widgets.Button': () =>
     import('./button/buttonDialog').then((module) => module.buttonDialog),
+  'corvane.content.widgets.FileList': () =>
+    import('./fileList/fileListDialog').then((module) => module.fileListDialog),
+  'corvane.content.widgets.HeroImage': () =>
+    import('./heroImage/heroImageDialog').then((module) => module.heroImageDialog),
   'corvane.content.widgets.Infobox': () =>
     import('./infobox/infoboxDialog').then((module) => module.infoboxDialog),
   'corvane.content.widgets.Navigation': () =>
     import('./navigation/navigationDialog').then((module) => module.navigationDialog),
+  'corvane.content.widgets.Portfolio': () =>
+    import('./portfolio/portfolioDialog').then((module) => module.portfolioDialog),
   'corvane.content.widgets.QuickLinks': (type) =>
     type === 'list'
       ? import('./links/linkListDialog').then((module) => module.linkListDialog)

@@ -45,7 +45,7 @@ export function ConfigDialog({ dialog, Widget, request, close, hasChanged }: Con
 
   const store = (settings: CommonSettings) => {
     const values = fromFormValues(dialog, settings, request.values);
-    return { code: Widget.getCode?.(values, request.wrapperMarkup) ?? '', values };
+    return { code: Widget.getCode?.(values, request.wrapperMarkup, Boolean(request.values)) ?? '', values };
   };
   hasChanged.current = () => {
     if (!form.current || isDone.current) return false;

@@ -1,15 +1,16 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useDropzone } from 'react-dropzone';
 import styled from 'styled-components';
 import { Message } from './Message';
 
-const Zone = styled.div`
+const Zone = styled.div<{ $height: number }>`
   display: flex;
   flex-direction: column;
   align-items: center;
   justify-content: center;
   width: 100%;
-  min-height: 125px;
+  box-sizing: border-box;
+  min-height: ${({ $height }) => $height}px;
   padding: var(--space-3);
   border: 2px dashed var(--line-strong);
   border-radius: var(--radius-m);
@@ -40,6 +41,10 @@ interface DropZoneProps {
   message: string;
   /** Message id of what is said after a file of another kind. */
   refusal?: string;
+  /** Stands above the message. */
+  icon?: ReactNode;
+  /** In pixels. */
+  height?: number;
   onlyImages?: boolean;
   multiple?: boolean;
   /** Gets at least one file. */
@@ -47,7 +52,8 @@ interface DropZoneProps {
 }
 
 /** Takes files that are dropped on it, or chosen after a click or a press of Enter. */
-export function DropZone({ message, refusal, onlyImages, multiple = false, onFiles }: DropZoneProps) {
+export function DropZone(props: DropZoneProps) {
+  const { message, refusal, icon, height = 125, onlyImages, multiple = false, onFiles } = props;
   const [isRefused, setIsRefused] = useState(false);
   const { getRootProps, getInputProps, isDragActive } = useDropzone({
     accept: onlyImages ? { 'image/*': [] } : undefined,
@@ -60,7 +66,8 @@ export function DropZone({ message, refusal, onlyImages, multiple = false, onFil
   return (
     <>
       <input {...getInputProps()} />
-      <Zone {...getRootProps({ role: 'button' })} data-active={isDragActive}>
+      <Zone {...getRootProps({ role: 'button' })} $height={height} data-active={isDragActive}>
+        {icon}
         <Message id={message} parts={[<span key={0} className="invitation" />, <span key={1} />]} />
         {isRefused && refusal && <Message id={refusal} parts={[<span key={0} className="refusal" />]} />}
       </Zone>

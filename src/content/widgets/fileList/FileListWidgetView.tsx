@@ -37,14 +37,21 @@ function getTypeColour(type = ''): string {
 
 const prefix = 'ui-commons__file-list-widget__';
 
+/** The extension of a file's name, in the colour of its kind. */
+export function FileTypeIcon({ type }: { type?: string }) {
+  return (
+    <span className={`${prefix}type`} style={{ '--file-type': getTypeColour(type) } as CSSProperties}>
+      {type || <Icon char={IconGlyph.page} />}
+    </span>
+  );
+}
+
 function FileRow({ type, date, url, description, name }: FileListEntry) {
   return (
     <li>
       {/* In a window of its own, so that the client stays. */}
       <a className={`${prefix}row`} href={url} target="_blank" rel="noopener">
-        <span className={`${prefix}type`} style={{ '--file-type': getTypeColour(type) } as CSSProperties}>
-          {type || <Icon char={IconGlyph.page} />}
-        </span>
+        <FileTypeIcon type={type} />
         <span className={`${prefix}texts`}>
           <span className={`${prefix}name`}>{name}</span>
           {description && <span className={`${prefix}description`}>{description}</span>}

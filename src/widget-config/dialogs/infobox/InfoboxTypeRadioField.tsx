@@ -13,13 +13,14 @@ export const infoboxTypes = {
 
 export type InfoboxType = keyof typeof infoboxTypes;
 
-const Circle = styled(SelectionInput)`
+const Circle = styled(SelectionInput)<{ $colour: string }>`
   display: grid;
   flex: none;
   place-items: center;
   width: 38px;
   height: 38px;
   border-radius: 50%;
+  background: ${({ $colour }) => $colour};
   color: #ffffff;
 
   > input {
@@ -47,13 +48,7 @@ export function InfoboxTypeRadioField({ name, infoboxType }: { name: string; inf
   const [field] = useField<string>({ name, value: infoboxType, type: 'radio' });
   const { label, colour, Icon } = infoboxTypes[infoboxType];
   return (
-    <Circle
-      type="radio"
-      {...field}
-      title={translate(label)}
-      aria-label={translate(label)}
-      style={{ background: colour }}
-    >
+    <Circle type="radio" $colour={colour} {...field} title={translate(label)} aria-label={translate(label)}>
       <Icon width={24} height={24} aria-hidden />
       <SvgIcons.Check className="mark" width={13} height={13} aria-hidden />
     </Circle>

@@ -21,7 +21,9 @@ function LinkTilesWidgetConfig() {
         <BrandingColorField name="bgColor" label="Background" defaultValue={theme.bgColor} />
         <BrandingColorField name="textColor" label="Text" defaultValue={theme.textColor} />
       </FormRow>
-      <LinksFieldArray />
+      <div style={{ marginTop: 'var(--space-5)' }}>
+        <LinksFieldArray />
+      </div>
     </BaseConfigSection>
   );
 }

@@ -1,0 +1,82 @@
+import { useFormikContext } from 'formik';
+import styled from 'styled-components';
+import { urlTransform } from '../../../content/widgets/portfolio/urlTransform';
+import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import type { CropArea } from '../../../toolkit/viewers/crop/CropArea';
+import { ColorPickerField } from '../../kit/ColorPickerField';
+import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
+import { FieldComponentWrapper, FieldError } from '../../kit/FieldError';
+import { FormRow } from '../../kit/FormRow';
+import { HintTooltip } from '../../kit/HintTooltip';
+import { ImageSliderField } from '../../kit/ImageSliderField';
+import { PictureActions } from '../uploads/PictureActions';
+import { PictureDropZone } from '../uploads/PictureDropZone';
+
+export interface HeroImageForm {
+  fileUrl: string | null;
+  /** The part that shows; old banners show the whole picture. */
+  cropInfo: CropArea | null;
+  /** How far from the left the part lies that narrow screens show. */
+  mobileZonePercentage: number;
+  overlayColor?: string;
+}
+
+const ASPECT_RATIO = 3;
+
+export const zoneHint = { content: 'Move the slider', ariaLabel: 'Hint: Move the slider' };
+
+const Picture = styled.div`
+  position: relative;
+  width: 100%;
+`;
+
+/** The banner's picture, the part of it that phones show, and the colour over it. */
+export function HeroImageWidgetConfig() {
+  const translate = useMessages();
+  const { values, setFieldValue, setValues } = useFormikContext<HeroImageForm>();
+  const { fileUrl, cropInfo, overlayColor } = values;
+  return (
+    <BaseConfigSection>
+      <BaseSectionTitle style={{ display: 'flex', alignItems: 'center', gap: 5, position: 'relative' }}>
+        {translate('Image')}
+        <HintTooltip content="The image should be in 3:1 format with a size of at least 910 x 303 pixels." />
+      </BaseSectionTitle>
+      {fileUrl ? (
+        <FormRow label="Mobile zone" hint={zoneHint} twoLines>
+          <Picture>
+            <ImageSliderField
+              name="mobileZonePercentage"
+              backgroundImageUrl={cropInfo ? urlTransform(cropInfo, fileUrl) : fileUrl}
+              overlayColor={overlayColor}
+            />
+            <PictureActions
+              {...{ fileUrl, cropInfo }}
+              aspectRatio={ASPECT_RATIO}
+              onSave={(area) => void setFieldValue('cropInfo', area)}
+              onRemove={() => void setFieldValue('fileUrl', null)}
+            />
+          </Picture>
+        </FormRow>
+      ) : (
+        <FieldComponentWrapper style={{ marginBottom: 20 }}>
+          <PictureDropZone
+            message="Drop your image here"
+            refusal="Unsupported file"
+            aspectRatio={ASPECT_RATIO}
+            onPicture={(picture) =>
+              void setValues((current) => ({
+                ...current,
+                fileUrl: picture.address,
+                cropInfo: picture.cropInfo,
+              }))
+            }
+          />
+          <FieldError name="fileUrl" />
+        </FieldComponentWrapper>
+      )}
+      <FormRow label="Color overlay">
+        <ColorPickerField name="overlayColor" />
+      </FormRow>
+    </BaseConfigSection>
+  );
+}
