@@ -26,7 +26,9 @@ export function shapeAnswers(server: FastifyInstance): void {
   server.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
     if (error instanceof ServerError) return reply.code(error.status).send(error.record);
     const status = error.statusCode ?? 500;
-    if (status >= 500) request.log.error(error);
+    // Nobody waits for the answer any more when people type on while a search runs.
+    const isGivenUp = reply.raw.destroyed;
+    if (status >= 500 && !isGivenUp) request.log.error(error);
     const record: ApiError = {
       type: status >= 500 ? 'InternalServerException' : 'InvalidRequestException',
       message: status >= 500 ? 'Something went wrong on the server' : error.message,

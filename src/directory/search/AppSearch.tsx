@@ -15,12 +15,13 @@ const sections: SectionRequest[] = [
 export function AppSearch(props: ComponentProps<typeof SearchInput>) {
   const { search, ...found } = useSearch(sections);
   const panel = useHeaderPanel<HTMLInputElement>({ eventName: 'mousedown' });
-  const { isOpen, open, close } = panel;
+  const { button: field, isOpen, open, close } = panel;
   /** Enter leads to the page of results, over which nothing opens until people come back to the field. */
   const hasEntered = useRef(false);
 
   const followTyping = (text: string) => {
-    if (hasEntered.current) return;
+    // The last letters are reported after a pause, in which people may have opened something.
+    if (hasEntered.current || document.activeElement !== field.current) return;
     const term = text.trim();
     if (!term) return close();
     open();
@@ -48,12 +49,17 @@ export function AppSearch(props: ComponentProps<typeof SearchInput>) {
     openResultsPage(term, 'searchField', 'keyboard');
   };
 
+  const leave = () => {
+    close();
+    field.current?.blur();
+  };
+
   return (
     <div className="search-container" data-menu-item-id="search" {...panel.holder}>
       <SearchInput
         tabIndex={0}
         {...props}
-        ref={panel.button}
+        ref={field}
         enableDebounce
         onQuery={followTyping}
         onClick={returnToField}
@@ -64,7 +70,7 @@ export function AppSearch(props: ComponentProps<typeof SearchInput>) {
         onEnter={enter}
         onClear={close}
       />
-      {isOpen && <SearchFlyout {...found} ref={panel.panel} close={close} />}
+      {isOpen && <SearchFlyout {...found} ref={panel.panel} close={leave} />}
     </div>
   );
 }

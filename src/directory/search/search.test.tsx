@@ -36,6 +36,7 @@ test('the flyout says that nothing was found only when that is so', async () => 
   let answer: () => { status?: number; body?: unknown } = () => ({ status: 500 });
   const server = fakeServer(() => answer());
   render(<AppSearch placeholder="Search" />);
+  screen.getByRole('searchbox').focus();
   type('  ');
   await settle();
   expect(server.requests).toEqual([]);
@@ -64,6 +65,7 @@ test('Enter opens the results, and the flyout waits until people click into the 
   fakeServer(() => ({ body: [nobody, { entries: [page('Tea')], total: 1 }] }));
   render(<AppSearch placeholder="Search" />);
   const field = screen.getByRole('searchbox');
+  field.focus();
   type('a/b 50%');
   fireEvent.keyDown(field, { key: 'Enter' });
   expect(goTo).toHaveBeenCalledExactlyOnceWith('/search/a%2Fb%2050%25');
