@@ -30,4 +30,23 @@ export function linkPreviews(server: FastifyInstance, _backend: Backend): void {
       provider_name: address.hostname.split('.').at(-2),
     };
   });
+
+  // The texts of a web page, as far as this service knows its site.
+  server.get<{ Querystring: { url?: string } }>('/api/embedly/extract', async (request) => {
+    readerOf(request);
+    const { url = '' } = request.query;
+    if (!/\.example$/.test(URL.canParse(url) ? new URL(url).hostname : '')) return { type: 'error', url };
+    const { hostname, pathname } = new URL(url);
+    const title = decodeURIComponent(basename(pathname)).replaceAll('-', ' ') || hostname;
+    const description = `What ${hostname} says of ${title}.`;
+    return {
+      type: 'html',
+      url,
+      title,
+      description,
+      content: `<p>${title}</p>`,
+      provider_name: hostname,
+      language: 'en',
+    };
+  });
 }

@@ -37,6 +37,7 @@ export interface Installation extends Pictured {
   entityType?: 'installation';
   pluginID: string;
   plugin?: Plugin;
+  visibleInPublicArea?: boolean;
   spaceID?: string;
   contentType?: string;
   rights?: string[];

@@ -4,4 +4,11 @@ export const editorModules: ModuleLoaders = {
   'corvane.ui.editor': () => import('../../editor/overlay/Editor').then(({ editor }) => editor),
   'corvane.editor.Form': () => import('../../editor/form/Form').then(({ Form }) => Form),
   'corvane.editor.Toolbar': () => import('../../editor/toolbar/Toolbar').then(({ Toolbar }) => Toolbar),
+  'corvane.spaceMgr': () => import('../../editor/spaces/SpaceMgr').then(({ spaceMgr }) => spaceMgr),
+  'corvane.util.tasks': () => import('../../editor/spaces/tasks').then(({ Tasks }) => Tasks),
+  'vel.ui.widget.Calendar': () =>
+    import('../../editor/administration/Calendar').then(({ Calendar }) => Calendar),
+  'vel.ui.widget.UserCSVGenerator': () =>
+    import('../../editor/administration/UserCSVGenerator').then(({ UserCSVGenerator }) => UserCSVGenerator),
+  NewsImport: () => import('../../editor/administration/NewsImport').then(({ NewsImport }) => NewsImport),
 };

@@ -1,0 +1,99 @@
+import { DayPicker } from 'react-day-picker';
+import { domUtil } from '../../core/dom/domUtil';
+import { zarn } from '../../core/registry/zarn';
+import { i18n } from '../../core/texts/i18n';
+import { renderThemed } from '../../toolkit/theme/renderThemed';
+import './calendar.css';
+
+interface CalendarOptions {
+  /** The day that is chosen at first. */
+  date?: Date | string;
+  minDate?: Date | string;
+  useMinDate?: boolean;
+  maxDate?: Date | string;
+  useMaxDate?: boolean;
+  /** Without a parent the calendar stands behind this field. */
+  input?: HTMLElement;
+  parent?: HTMLElement;
+  onSelect?: (date: Date) => void;
+}
+
+const months = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
+const weekdays = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+const weekdayNames = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
+const say = (name: string) => i18n.get(`widget.calendar.${name}`);
+
+function toDay(date: Date | string): Date {
+  const day = new Date(date);
+  day.setHours(0, 0, 0, 0);
+  return day;
+}
+
+/** A month in which people choose a day. */
+export class Calendar {
+  readonly element = domUtil.createEl('div', 'calendar');
+  private day: Date | null;
+  private minDate?: Date;
+
+  constructor(private readonly options: CalendarOptions = {}) {
+    const { date = new Date(), useMinDate, minDate = new Date(), parent, input } = options;
+    this.day = toDay(date);
+    this.minDate = useMinDate ? new Date(minDate) : undefined;
+    if (parent) parent.append(this.element);
+    else input?.after(this.element);
+    this.render();
+  }
+
+  /** The chosen day at midnight. */
+  getDate(): Date | null {
+    return this.day;
+  }
+
+  /** Allows only days from this one on; a choice before it moves there. */
+  updateMinDate(date: Date): void {
+    this.minDate = new Date(date);
+    if (this.day && this.day < this.minDate) this.select(toDay(date));
+    else this.render();
+  }
+
+  private select(day: Date): void {
+    this.day = day;
+    this.render();
+    this.options.onSelect?.(day);
+  }
+
+  private render(): void {
+    const { useMaxDate, maxDate = new Date() } = this.options;
+    renderThemed(
+      this.element,
+      <DayPicker
+        mode="single"
+        required
+        selected={this.day ?? undefined}
+        defaultMonth={this.day ?? undefined}
+        onSelect={(day) => this.select(toDay(day))}
+        weekStartsOn={i18n.getClientLanguage()?.key === 'en' ? 0 : 1}
+        disabled={[
+          ...(this.minDate ? [{ before: toDay(this.minDate) }] : []),
+          ...(useMaxDate ? [{ after: toDay(maxDate) }] : []),
+        ]}
+        formatters={{
+          formatCaption: (month) => `${say(months[month.getMonth()])} ${month.getFullYear()}`,
+          formatWeekdayName: (day) => say(weekdays[day.getDay()]),
+        }}
+        labels={{
+          labelPrevious: () => say('previous-month'),
+          labelNext: () => say('next-month'),
+          labelWeekday: (day) => say(weekdayNames[day.getDay()]),
+        }}
+      />,
+    );
+  }
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'vel.ui.widget.Calendar': typeof Calendar;
+  }
+}
+zarn.deploy('vel.ui.widget.Calendar', () => Calendar);

@@ -1,0 +1,98 @@
+import { useQuery } from '@tanstack/react-query';
+import { queryClient } from '../../core/cache/queryClient';
+import { isAborted } from '../../core/errors/ApiError';
+import type { Post } from '../../core/records/post';
+import type { PostStats } from '../../core/records/reaction';
+import { installationsApi } from '../../core/requests/clients/InstallationsApi';
+import { PostsApi } from '../../core/requests/clients/PostsApi';
+import { authMgr } from '../../core/session/authMgr';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { Loader } from '../../toolkit/loader/Loader';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { ChannelAccessorProvider } from './ChannelAccessorProvider';
+import { DonutReach } from './DonutReach';
+import { exportAcknowledgements } from './exportAcknowledgements';
+
+interface KeyFigure {
+  name: string;
+  count: number;
+}
+
+/** What the administration says of a published post, in its order. */
+export function getKeyFigures(post: Post, stats: PostStats, potentialReach?: number): KeyFigure[] {
+  const viewers = stats.registeredVisitors ?? 0;
+  const reach = potentialReach ? Math.ceil((viewers / potentialReach) * 100) : 0;
+  const figures: [name: string, count: number | undefined, isShown: unknown][] = [
+    ['views', stats.registeredVisits, true],
+    ['viewers', viewers, true],
+    ['reach.potential', potentialReach, potentialReach !== undefined],
+    ['reach', reach, potentialReach !== undefined],
+    ['likes', post.likes?.total, post.likingAllowed && post.likingEnabled],
+    ['comments', post.comments?.total, post.commentingAllowed && post.commentingEnabled],
+    [
+      'acknowledgements',
+      post.acknowledgements?.total,
+      post.acknowledgingAllowed && post.acknowledgingEnabled,
+    ],
+    ['shares', stats.shares, post.sharingAllowed && post.sharingEnabled],
+  ];
+  return figures.flatMap(([name, count = 0, isShown]) => (isShown ? [{ name, count }] : []));
+}
+
+async function loadFigures(post: Post, signal: AbortSignal): Promise<KeyFigure[]> {
+  const { id = '' } = post.channel ?? {};
+  const showsReach = authMgr.hasFlag('ostrelan_reach_visualization');
+  const countAccessors = installationsApi.getNewsChannelAccessorCount(id, signal).catch(() => 0);
+  const potentialReach = showsReach ? await countAccessors : undefined;
+  return getKeyFigures(post, await new PostsApi().getStats(post.id, signal), potentialReach);
+}
+
+/** How a post is doing, for those who look after it, with the list of people who took note of it. */
+export function ToolbarStatistics({ post }: { post: Post }) {
+  const translate = useTranslate();
+  const query = {
+    queryKey: ['editor', 'statistics', post.id],
+    queryFn: ({ signal }: { signal: AbortSignal }) =>
+      loadFigures(post, signal).catch((error) => {
+        if (!isAborted(error)) defaultOnError(error);
+        throw error;
+      }),
+    gcTime: 0,
+  };
+  const { data: figures = [], isPending } = useQuery(query, queryClient);
+  const viewers = figures.find(({ name }) => name === 'viewers')?.count;
+  return (
+    <section className="toolbar-widget statistics active">
+      <h3>{translate('editor.toolbar.statistics.title')}</h3>
+      {isPending && <Loader asRelative />}
+      <dl className="widget-body">
+        {figures.map(({ name, count }) => (
+          <div key={name} className={`row row-${name.replace('.', '-')}`}>
+            <dt>{translate(`editor.toolbar.statistics.${name}`)}</dt>
+            <dd>
+              {name === 'reach' && post.channel ? (
+                <ChannelAccessorProvider channelId={post.channel.id}>
+                  <DonutReach postId={post.id} visitorCount={viewers} width={16} height={16} />
+                </ChannelAccessorProvider>
+              ) : (
+                `${count}${name === 'reach' ? '%' : ''}`
+              )}
+            </dd>
+          </div>
+        ))}
+      </dl>
+      {figures.some(({ name }) => name === 'acknowledgements') && (
+        <p className="acknowledge-export">
+          <button
+            type="button"
+            className="link-style clickable"
+            onClick={() => exportAcknowledgements(post.id)}
+          >
+            {translate('editor.toolbar.acknowledgement.export.title')}
+          </button>
+          <small>{translate('editor.toolbar.acknowledgement.export.description')}</small>
+        </p>
+      )}
+    </section>
+  );
+}

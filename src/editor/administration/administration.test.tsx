@@ -1,0 +1,92 @@
+import { fireEvent, render } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import type { Post } from '../../core/records/post';
+import { fakeServer } from '../../core/requests/fakeServer';
+import { authMgr } from '../../core/session/authMgr';
+import { Calendar } from './Calendar';
+import { NewsImportForm } from './NewsImport';
+import { getKeyFigures } from './ToolbarStatistics';
+import { UserCSVGenerator } from './UserCSVGenerator';
+
+test('a list of users keeps its columns, and no name runs in a spreadsheet', () => {
+  vi.spyOn(authMgr, 'getSortedBranchProfileFields').mockReturnValue([
+    { slug: 'lastName' },
+    { slug: 'phoneNumber' },
+    { slug: 'avatar' },
+  ] as ReturnType<typeof authMgr.getSortedBranchProfileFields>);
+  const generator = new UserCSVGenerator({ renderUserTags: true, renderRecoveryCodeExpiration: true });
+  const text = generator.getCSV([
+    {
+      id: '1',
+      profile: { lastName: '=HYPERLINK("https://evil.example")', phoneNumber: '+49 561 (0) 123' },
+      tags: ['kassel', 'profile:x'],
+      recoveryCode: { plain: 'x', expires: '-1' },
+    },
+    {
+      id: '2',
+      profile: { lastName: "O'Hara\r\nOkafor", avatar: { original: { url: '/a.jpg' } } },
+      tags: ['kassel'],
+    },
+  ]);
+  const [titles, ...rows] = (text ?? '').trimEnd().split('\n');
+  expect(titles.split(',').at(-2)).toMatch(/kassel$/);
+  expect(rows).toEqual([
+    `"'=HYPERLINK(""https://evil.example"")",+49 561 (0) 123,,,,true,`,
+    `"O'Hara  Okafor",,,,,true,/a.jpg`,
+  ]);
+  expect(generator.getLink('a')).toBe('data:text/csv;charset=utf-8,\uFEFFa');
+  expect(generator.getLink([])).toBe('');
+});
+
+test('a choice before the earliest day moves there', () => {
+  const onSelect = vi.fn();
+  const calendar = new Calendar({ date: '2027-03-05T12:00', onSelect });
+  calendar.updateMinDate(new Date(2027, 2, 1));
+  expect(onSelect).not.toHaveBeenCalled();
+  calendar.updateMinDate(new Date(2027, 2, 5, 9));
+  calendar.updateMinDate(new Date(2027, 2, 8));
+  expect(onSelect.mock.calls.map(([day]) => day.getDate())).toEqual([5, 8]);
+  expect(calendar.getDate()).toEqual(new Date(2027, 2, 8));
+});
+
+test('reach is the share of those who can see the channel', () => {
+  const post = { id: 'p', likes: { total: 4 }, likingAllowed: true, likingEnabled: true } as Post;
+  const stats = { registeredVisits: 30, registeredVisitors: 25 };
+  expect(getKeyFigures(post, stats, 40).map(({ name, count }) => `${name} ${count}`)).toEqual([
+    'views 30',
+    'viewers 25',
+    'reach.potential 40',
+    'reach 63',
+    'likes 4',
+  ]);
+  expect(getKeyFigures(post, stats, 0).find(({ name }) => name === 'reach')?.count).toBe(0);
+});
+
+test('the import shows the page whose address stands in the field, and says when there is none', async () => {
+  let answerFirst = () => {};
+  const first = new Promise<void>((resolve) => {
+    answerFirst = resolve;
+  });
+  fakeServer(async (request) => {
+    const url = String(request.url);
+    if (url.includes('slow')) await first;
+    return url.includes('bad')
+      ? { body: { type: 'error' } }
+      : { body: { title: url.includes('slow') ? 'Old' : 'New' } };
+  });
+  const updateSubmitButton = vi.fn();
+  const form = render(
+    <NewsImportForm skipDebounce onUpdate={() => {}} updateSubmitButton={updateSubmitButton} />,
+  );
+  const type = (value: string) => fireEvent.change(form.getByRole('textbox'), { target: { value } });
+  type('https://slow.example/a');
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  type('https://fast.example/b');
+  await form.findByText('New');
+  answerFirst();
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(form.queryByText('Old')).toBeNull();
+  expect(updateSubmitButton).toHaveBeenLastCalledWith(true);
+  type('https://bad.example');
+  await vi.waitFor(() => expect(updateSubmitButton).toHaveBeenLastCalledWith(false));
+});
