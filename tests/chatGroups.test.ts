@@ -107,7 +107,7 @@ test('a colleague is found and chosen by keys, and Escape leads back step by ste
   await app.resume();
   await retry.click();
   await contact(page, 'Katrin Lehmann').waitFor();
-  await page.getByRole('searchbox').focus();
+  await page.getByRole('searchbox', { name: 'Search', exact: true }).focus();
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
   await page.locator('.conversation .user-name', { hasText: 'Katrin Lehmann' }).waitFor();
@@ -158,10 +158,12 @@ test('names and titles are shown as they are written', async () => {
   await openSettings(page, 'R&D');
   await page.locator('.members').getByText('<img src="x"').waitFor();
   await click(page, 'Add participants ...');
-  await page.getByRole('searchbox').fill('tables');
+  await page.getByRole('searchbox', { name: 'Search', exact: true }).fill('tables');
   await page.locator('.contact').getByText('<img src="x"').first().waitFor();
   await page.keyboard.press('End');
-  expect(await page.getByRole('searchbox').inputValue()).toContain('<img src="x"');
+  expect(await page.getByRole('searchbox', { name: 'Search', exact: true }).inputValue()).toContain(
+    '<img src="x"',
+  );
   expect(await wasAttacked(page)).toBe(false);
   expect(app.errors.filter((error) => !/50\d|ERR_|Failed to load/.test(error))).toEqual([]);
 });
