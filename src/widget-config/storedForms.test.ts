@@ -23,6 +23,8 @@ const examples = Object.entries(storedExamples).flatMap(([example, markup]) => {
 /** What some dialogs change at every save, on purpose: the stored text, and what it becomes. */
 const changes: Record<string, [before: string, after: string]> = {
   Infobox: ['"danger"', '"info"'],
+  'NewsFeed, older form': ['="Nothing">', '="Nothing" data-widget-conf-design="2">'],
+  NewsStage: ['hide-if-empty="false">', 'hide-if-empty="false" data-widget-conf-design="2">'],
   'QuickLinks, older design': [
     '="horizontal">',
     '="horizontal" data-widget-conf-design="2" data-widget-conf-type="tiles">',

@@ -1,7 +1,7 @@
 import { boolean, string } from 'yup';
 import type { Navigation } from '../../../content/widgets/navigation/Navigation';
 import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
-import { fromSwitch } from '../../frame/storedFlag';
+import { isOn, keepStored } from '../../frame/keepStored';
 import type { ValuesOf, WidgetDialog } from '../../frame/WidgetDialog';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
 import { FormRow } from '../../kit/FormRow';
@@ -54,21 +54,21 @@ export const navigationDialog: WidgetDialog<NavigationForm, ValuesOf<typeof Navi
     'Show icons': 'widgets.config.navigation.show-icons.label',
     'Expandable folders': 'widgets.config.navigation.expandable-folders.label',
   },
-  toForm(values) {
-    const isOn = (flag?: string | boolean) => !values || String(flag) === 'true';
+  toForm: (values) => ({
+    folderId: values?.rootId,
+    highlightCurrentPage: !values || isOn(values.highlightCurrentPage),
+    showIcons: !values || isOn(values.showIcons),
+    expandableFolders: !values || isOn(values.expandableFolders),
+  }),
+  fromForm(form, values) {
+    const keep = keepStored(values);
     return {
-      folderId: values?.rootId,
-      highlightCurrentPage: isOn(values?.highlightCurrentPage),
-      showIcons: isOn(values?.showIcons),
-      expandableFolders: isOn(values?.expandableFolders),
+      rootId: form.folderId?.trim(),
+      highlightCurrentPage: keep('highlightCurrentPage', form.highlightCurrentPage, isOn),
+      showIcons: keep('showIcons', form.showIcons, isOn),
+      expandableFolders: keep('expandableFolders', form.expandableFolders, isOn),
     };
   },
-  fromForm: (form, values) => ({
-    rootId: form.folderId?.trim(),
-    highlightCurrentPage: fromSwitch(form.highlightCurrentPage, values?.highlightCurrentPage),
-    showIcons: fromSwitch(form.showIcons, values?.showIcons),
-    expandableFolders: fromSwitch(form.expandableFolders, values?.expandableFolders),
-  }),
   getRules: () => ({
     folderId: string(),
     highlightCurrentPage: boolean(),

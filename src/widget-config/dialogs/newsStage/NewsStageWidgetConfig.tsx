@@ -1,0 +1,62 @@
+import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { AdvancedConfigSection } from '../../kit/AdvancedConfigSection';
+import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
+import { ConfigSelectField } from '../../kit/ConfigSelectField';
+import { FormRow } from '../../kit/FormRow';
+import { TextField } from '../../kit/TextField';
+import { ToggleSwitchField } from '../../kit/ToggleSwitchField';
+import { NewsSourcePicker } from '../newsSource/NewsSourcePicker';
+
+/** The first of each is what new stages have. */
+export const layouts = [
+  { value: 'gradient', label: 'Gradient' },
+  { value: 'overlay', label: 'Overlay' },
+];
+export const effects = [
+  { value: 'slide', label: 'Slide' },
+  { value: 'fade', label: 'Fade' },
+  { value: 'coverflow', label: 'Coverflow' },
+];
+
+export const autoplayHint = { content: 'Autoplay: hint', ariaLabel: 'Autoplay: hint in one line' };
+
+const switches = [
+  { name: 'showDots', label: 'Show dots' },
+  { name: 'showChannelNames', label: 'Show channel names' },
+  { name: 'showArrows', label: 'Show arrows' },
+  { name: 'showKicker', label: 'Show topic headline' },
+  { name: 'showTeaser', label: 'Show teaser text' },
+  { name: 'showSocialActions', label: 'Show social interactions' },
+  { name: 'autoplay', label: 'Autoplay slider', hint: autoplayHint },
+];
+
+/** Which posts a stage shows, and how it moves and looks. */
+export function NewsStageWidgetConfig() {
+  const translate = useMessages();
+  return (
+    <>
+      <BaseConfigSection>
+        <BaseSectionTitle>{translate('News stage settings')}</BaseSectionTitle>
+        <FormRow label="Source" asGroup>
+          <NewsSourcePicker />
+        </FormRow>
+        <FormRow label="Number of posts">
+          <TextField name="postCount" type="number" min={1} placeholder="Number of posts" />
+        </FormRow>
+      </BaseConfigSection>
+      <AdvancedConfigSection>
+        <FormRow label="Layout">
+          <ConfigSelectField name="layout" options={layouts} />
+        </FormRow>
+        <FormRow label="Effect">
+          <ConfigSelectField name="effect" options={effects} />
+        </FormRow>
+        {switches.map(({ name, label, hint }) => (
+          <FormRow key={name} {...{ label, hint }}>
+            <ToggleSwitchField name={name} />
+          </FormRow>
+        ))}
+      </AdvancedConfigSection>
+    </>
+  );
+}
