@@ -3,6 +3,7 @@ import { defineConfig } from 'vitest/config';
 import { compileAhead } from './build/bundles/compileAhead.ts';
 import { patientImports } from './build/bundles/patientImports.ts';
 import { preloadClient } from './build/bundles/preloadClient.ts';
+import { stylesOnDemand } from './build/bundles/stylesOnDemand.ts';
 import { dependencyList } from './build/dependencies/dependencyList.ts';
 import { hostPage } from './build/hostPage/hostPage.ts';
 import { iconFont } from './build/icons/iconFont.ts';
@@ -14,6 +15,7 @@ export default defineConfig({
     react(),
     hostPage(),
     textBundles(),
+    stylesOnDemand('chat', 'directory', 'editor', 'signin', 'widget-config'),
     iconFont(),
     patientImports({ except: ['firstLook', 'client'] }),
     compileAhead('index', 'firstLook', 'framework', 'client'),
