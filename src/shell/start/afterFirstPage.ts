@@ -3,6 +3,8 @@ import { api } from '../../core/api/api';
 import { bridge } from '../../core/bridge/bridge';
 import { hideStartupSpinner } from '../../core/dom/startupSpinner';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import { toAppPath } from '../../core/navigation/addresses';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
@@ -54,6 +56,9 @@ function welcomeUser(): void {
   forgetAddress();
   ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_APP, { type: 'initial' });
   const wantsTutorial = authMgr.getBranchConfig()?.tutorialActive && authMgr.getUserConfig()?.tutorialActive;
+  if (appEnvironment.isDevEnvironment && featureFlags.has(FeatureFlag.DEV_WIDGET_EDITOR_PREVIEW)) {
+    void zarn.load('WidgetSchemaPlayground');
+  }
   if (!wantsTutorial || vel.simulated) return;
   zarn
     .load('vel.ui.welcome')

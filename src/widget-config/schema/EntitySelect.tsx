@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import type { GroupBase } from 'react-select';
+import { AsyncPaginate } from 'react-select-async-paginate';
+import { api } from '../../core/api/api';
+import type { Group, User } from '../../core/records/user';
+import { i18n } from '../../core/texts/i18n';
+import { Icon } from '../../toolkit/icons/Icon';
+import { Highlighted } from '../kit/Highlighted';
+import { SelectedItemsList } from '../kit/SelectedItemsList';
+import { getSelectLook, searchComponents } from '../kit/selectLook';
+
+export interface EntityOption {
+  /** The id. */
+  value: string;
+  label: string;
+  type: 'user' | 'group';
+  user?: User;
+}
+
+const SHOWN = 10;
+
+type Page<Entity> = { data?: Entity[]; total?: number; offset?: number; links?: object };
+
+interface Source {
+  heading: string;
+  load: (
+    query: string,
+    limit: number,
+    userId: string,
+  ) => PromiseLike<{ options: EntityOption[]; page: Page<unknown> }>;
+}
+
+const toGroup = ({ id, lastName }: Group): EntityOption => ({ value: id, label: lastName, type: 'group' });
+
+/** Whether one of the names begins with one of the words. */
+function isMeant({ firstName = '', lastName = '' }: User, query: string): boolean {
+  const names = [firstName, lastName].map((name) => name.toLowerCase());
+  return query.split(/\s+/).some((word) => names.some((name) => name.startsWith(word)));
+}
+
+const sources: Record<'users' | 'groups' | 'groupsVisible', Source> = {
+  users: {
+    heading: 'selects.entity-select.users.label',
+    async load(query, limit) {
+      const page = await api.getUsers({ enabled: true, limit, offset: 0, query });
+      const options = page.data
+        .filter((user) => isMeant(user, query))
+        .map((user): EntityOption => {
+          const label = [user.firstName, user.lastName].filter(Boolean).join(' ');
+          return { value: user.id, label, type: 'user', user };
+        });
+      return { options, page };
+    },
+  },
+  groups: {
+    heading: 'selects.entity-select.groups.label',
+    async load(query, limit) {
+      const page = await api.getManagedGroups({ limit, offset: 0, query });
+      return { options: page.data.map(toGroup), page };
+    },
+  },
+  groupsVisible: {
+    heading: 'selects.entity-select.groups.label',
+    async load(query, limit, userId) {
+      const page = await api.getUserVisibleGroups(userId, { limit, offset: 0, query });
+      return { options: page.data.map(toGroup), page };
+    },
+  },
+};
+
+const hasMore = ({ links, total = 0, offset = 0, data = [] }: Page<unknown>): boolean =>
+  Boolean(links && 'next' in links) || total > offset + data.length;
+
+interface EntitySelectProps {
+  entities: (keyof typeof sources)[];
+  /** Whose groups "groupsVisible" offers. */
+  userId?: string;
+  value: EntityOption[];
+  onChange: (options: EntityOption[]) => void;
+  id?: string;
+  placeholder?: string;
+  isDisabled?: boolean;
+}
+
+/** People and groups that are searched for together, and listed below. */
+export function EntitySelect(props: EntitySelectProps) {
+  const { entities, userId = 'me', value, onChange, placeholder, ...attributes } = props;
+  const [query, setQuery] = useState('');
+  const load = async (input: string) => {
+    const wanted = input.trim().toLowerCase();
+    const chosen = new Set(value.map((option) => option.value));
+    const answers = await Promise.all(
+      entities.map(async (name) => {
+        const { heading, load: ask } = sources[name];
+        const { options, page } = await ask(wanted, SHOWN + chosen.size, userId);
+        const offered = options.filter((option) => !chosen.has(option.value)).slice(0, SHOWN);
+        return { label: i18n.get(heading), options: offered, hasMore: hasMore(page) };
+      }),
+    );
+    const more = answers.some((answer) => answer.hasMore)
+      ? [{ label: i18n.get(wanted ? 'autocomplete.has-more.search' : 'autocomplete.has-more'), options: [] }]
+      : [];
+    return { options: [...answers, ...more] };
+  };
+  return (
+    <div style={{ width: '100%' }}>
+      <AsyncPaginate<EntityOption, GroupBase<EntityOption>, undefined, false>
+        {...getSelectLook<EntityOption>()}
+        {...attributes}
+        components={searchComponents}
+        value={null}
+        inputValue={query}
+        onInputChange={setQuery}
+        loadOptions={load}
+        debounceTimeout={200}
+        cacheUniqs={[value]}
+        placeholder={placeholder}
+        aria-label={placeholder}
+        formatOptionLabel={({ label, type }, { inputValue }) => (
+          <>
+            <Icon name={type === 'group' ? 'group' : 'person'} />{' '}
+            <Highlighted text={label} query={inputValue} />
+          </>
+        )}
+        onChange={(option) => option && onChange([...value, option])}
+      />
+      <SelectedItemsList
+        options={value.map((option) => ({ ...option, id: option.value }))}
+        removeItemLabel={i18n.get('selects.result-list-select.remove-item.label')}
+        onChange={(options) => onChange(options.map(({ id: _, ...option }) => option))}
+      />
+    </div>
+  );
+}

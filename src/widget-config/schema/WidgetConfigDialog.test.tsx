@@ -1,0 +1,49 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { coerceValues } from './SchemaFields';
+import { WidgetConfigDialog } from './WidgetConfigDialog';
+
+const schema = {
+  type: 'object' as const,
+  required: ['event'],
+  properties: {
+    event: { type: 'string' as const, title: 'Event' },
+    days: { type: 'integer' as const, title: 'Days' },
+  },
+};
+
+test('stored texts get the types of the schema', () => {
+  const types = { flag: 'boolean', count: 'integer', list: 'array' } as const;
+  const properties = Object.fromEntries(Object.entries(types).map(([name, type]) => [name, { type }]));
+  const values = coerceValues({ type: 'object', properties }, { flag: 'true', count: '7', list: 'a' });
+  expect(values).toEqual({ flag: true, count: 7, list: ['a'] });
+});
+
+test('"OK" waits for what the schema asks and gives one record, with the settings that all blocks have', async () => {
+  const onSubmit = vi.fn();
+  render(
+    <WidgetConfigDialog
+      title="Party"
+      deviceVisibility="desktop"
+      widgetAttributes={{ days: '3' }}
+      {...{ schema, onSubmit }}
+      onClose={() => {}}
+    />,
+  );
+  const submit = () => fireEvent.submit(document.querySelector('form') as HTMLFormElement);
+  submit();
+  await waitFor(() => expect(document.querySelector('.field-error')).not.toBeNull());
+  expect(onSubmit).not.toHaveBeenCalled();
+  fireEvent.change(document.getElementById('root_event') as HTMLElement, { target: { value: 'Summer' } });
+  submit();
+  await waitFor(() => expect(onSubmit).toHaveBeenCalledOnce());
+  expect(onSubmit).toHaveBeenCalledWith({
+    'widget-title': 'Party',
+    'device-visibility': 'desktop',
+    'group-visibility-onlyif': '',
+    innerContent: '',
+    event: 'Summer',
+    days: 3,
+  });
+  expect(screen.getAllByRole('textbox').length).toBeGreaterThan(1);
+});
