@@ -1,10 +1,12 @@
 import type { BlockWindow } from '../../../content/blocks/BlockDefinition';
+import { contentBlockCatalog } from '../../../content/blocks/ContentBlockRegistry';
 import { isBlockName } from '../../../core/dom/contentBlocks';
 import { confirmRemoval } from '../plugins/confirmRemoval';
 import type { Plugin } from '../plugins/Plugin';
 import { findPiece } from '../text/places';
 import { blockDialogs, setSetting } from './blockDialogs';
 import { defineEditorBlocks } from './defineEditorBlocks';
+import { editBlockSettings, hasSettings } from './editBlockSettings';
 
 /** Shows blocks such as accordions as readers will see them, and lets people set them up. */
 export const contentBlocks: Plugin = ({ editor, text }) => {
@@ -13,7 +15,11 @@ export const contentBlocks: Plugin = ({ editor, text }) => {
     return piece && isBlockName(piece.localName) ? piece : undefined;
   };
   const operations: Record<string, (block: HTMLElement) => unknown> = {
-    edit: (block) => blockDialogs[block.localName]?.(text, block),
+    edit: (block) => {
+      const definition = contentBlockCatalog.getBlocks().find(({ name }) => name === block.localName);
+      if (blockDialogs[block.localName]) return blockDialogs[block.localName](text, block);
+      return definition && hasSettings(definition) && editBlockSettings(text, block, definition);
+    },
     'toggle-card': (block) => {
       const isOnCard = block.getAttribute('on-card') === 'true';
       text.change(() => setSetting(block, 'on-card', isOnCard ? undefined : 'true'));
@@ -31,7 +37,7 @@ export const contentBlocks: Plugin = ({ editor, text }) => {
   });
   editor.on('dblclick', (event) => {
     const block = findBlock(event.target);
-    if (!block || !blockDialogs[block.localName]) return;
+    if (!block) return;
     event.preventDefault();
     operations.edit(block);
   });

@@ -1,11 +1,7 @@
 import type { BlockDefinition } from '../../../content/blocks/BlockDefinition';
-import { framedAttributes } from '../../../core/dom/contentBlocks';
 import { zarn } from '../../../core/registry/zarn';
 import { blockDialogs } from './blockDialogs';
-
-/** Whether a block has a title, may stand on a card, and may be there for some people only. */
-const isFramed = ({ attributes }: BlockDefinition) =>
-  framedAttributes.every((name) => attributes.includes(name));
+import { hasSettings, isFramed } from './editBlockSettings';
 
 /** The menu of a block, which is that of widgets; phones have none. */
 export async function createBlockMenu(
@@ -27,6 +23,6 @@ export async function createBlockMenu(
   );
   const remove = (operation: string) => menu?.querySelector(`[data-operation-type="${operation}"]`)?.remove();
   if (!isFramed(definition)) remove('toggle-card');
-  if (!blockDialogs[definition.name]) remove('edit');
+  if (!blockDialogs[definition.name] && !hasSettings(definition)) remove('edit');
   return menu;
 }
