@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { groupID } from '../backend/data/groups';
 import type { ModuleName } from '../src/core/registry/modules';
+import { holdBack } from './harness/holdBack';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -145,4 +146,96 @@ test('"OK" goes to the first error, and a file that misses its place changes not
   const [code] = await readCodes(page);
   expect(code).toContain('>R&amp;D <b>now</b> &lt;alt&gt;</div>');
   expect(code).toContain('href="https://kesmo.example"');
+});
+
+test('a picture that is slow to arrive follows its panel, and "OK" waits for it', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  const release = await holdBack(page, '**/api/media', 'POST');
+  const stored = [{ title: 'Hall 1' }, { title: 'Hall 2', url: '/profile' }];
+  await openDialog(page, 'Portfolio', { panels: stored });
+  await page.locator('input[type="file"]').first().setInputFiles('public/img/icon_transparent_small.png');
+  await page.getByRole('button', { name: 'Cancel the upload' }).waitFor();
+  const handle = page.getByRole('button', { name: 'Move entry 1', exact: true });
+  for (const key of ['Space', 'ArrowDown', 'Space']) {
+    await handle.press(key);
+    await page.waitForTimeout(100);
+  }
+  await confirm(page);
+  await page.waitForTimeout(200);
+  expect(await readCodes(page)).toEqual([]);
+  release();
+  await expect.poll(() => readCodes(page)).toHaveLength(1);
+  expect((await readCodes(page))[0]).toMatch(
+    /data-panel-image="" data-panel-link="\/profile">.*Hall 2.*data-panel-image="http.*-origin-y="21">.*Hall 1/,
+  );
+});
+
+test('an upload that hangs can be cancelled, and the other files are saved', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  await openDialog(page, 'FileList', { files: [{ name: 'Old', url: '/old' }] });
+  const drop = (name: string) =>
+    page
+      .locator('input[type="file"]')
+      .setInputFiles({ name, mimeType: 'text/plain', buffer: Buffer.from('x') });
+  await drop('Plan <alt>.TXT');
+  await page.getByLabel('Date of file').nth(1).fill('05/07/2026');
+  const release = await holdBack(page, '**/api/media', 'POST');
+  await drop('endless.txt');
+  const remove = page.getByRole('button', { name: 'Remove entry 1' });
+  await expect.poll(() => remove.isDisabled()).toBe(true);
+  await page.getByRole('button', { name: 'Cancel the upload' }).click();
+  await expect.poll(() => remove.isDisabled()).toBe(false);
+  await confirm(page);
+  await expect.poll(() => readCodes(page)).toHaveLength(1);
+  release();
+  const files = [...(await readCodes(page))[0].matchAll(/<li.*?<\/li>/g)].map(([file]) => file);
+  expect(files).toHaveLength(2);
+  expect(files[0]).toBe('<li><a href="/old">Old</a></li>');
+  expect(files[1]).toContain('data-type="txt" data-update-time="2026-05-07T10:00:00.000Z"');
+  expect(files[1]).toContain('>Plan &lt;alt&gt;.TXT</a>');
+});
+
+test.each([
+  ['UserProfile', { userId: 'gone' }, 'user-id="gone"'],
+  ['Plugin', { installationId: 'gone' }, 'installation-id="gone"'],
+  ['NewsStage', { channelId: 'gone', showArrows: 'true' }, 'channel-id="gone"'],
+])('%s keeps what its editor can’t read', async (type, values, stored) => {
+  const page = await app.open('/', { as: 'maria' });
+  await openDialog(page, type, values);
+  await page.getByText('Not Available').first().waitFor();
+  await page.getByLabel('Title:').fill('New title');
+  await confirm(page);
+  await expect.poll(() => readCodes(page)).toHaveLength(1);
+  expect((await readCodes(page))[0]).toContain(stored);
+});
+
+test('a link list is written, sorted and saved by keyboard alone', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  await openDialog(page, 'QuickLinks', { type: 'list' });
+  const press = async (...keys: string[]) => {
+    for (const key of keys) {
+      await page.keyboard.press(key);
+      await page.waitForTimeout(100);
+    }
+  };
+  await page.getByRole('button', { name: 'Add link' }).focus();
+  for (const [title, link] of [
+    ['R&D', 'kesmo.example'],
+    ['Anna', 'anna@kesmo.example'],
+  ]) {
+    await press('Enter');
+    await page.keyboard.type(title);
+    await press('Tab');
+    await page.keyboard.type(link);
+    // Past the button that removes the link.
+    await press('Tab', 'Tab');
+  }
+  await page.getByRole('button', { name: 'Move entry 2', exact: true }).focus();
+  await press('Space', 'ArrowUp', 'Space');
+  await page.getByLabel('Link title').first().focus();
+  await press('Enter');
+  await expect.poll(() => readCodes(page)).toHaveLength(1);
+  expect((await readCodes(page))[0]).toMatch(
+    /type="list"><ul><li><a href="mailto:anna@kesmo.example" .*>Anna<\/a><\/li><li><a href="https:\/\/kesmo.example" .*>R&amp;D</,
+  );
 });

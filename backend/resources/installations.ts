@@ -15,6 +15,8 @@ import { mayEdit, showUser } from '../show/showUser';
 
 type WithID = { Params: { id: string } };
 
+const embeddedSites = { en_US: { title: 'Site' }, de_DE: { title: 'Website' } };
+
 /** Channels and pages. */
 export function installations(server: FastifyInstance, { world }: Backend): void {
   const find = (request: FastifyRequest<WithID>) => {
@@ -58,6 +60,7 @@ export function installations(server: FastifyInstance, { world }: Backend): void
       const sites = id === 'embed' ? own.map(({ targetURL = '/' }) => new URL(targetURL, origin).origin) : [];
       return {
         id,
+        config: id === 'embed' ? { localization: embeddedSites } : undefined,
         trustedOrigins: [...new Set(sites)],
         installations: { total: own.length, data: [] },
       };

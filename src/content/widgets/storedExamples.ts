@@ -27,12 +27,14 @@ export const storedExamples: Record<string, string> = {
   Navigation: `<div ${common('Navigation')} data-widget-conf-root-id="" data-widget-conf-show-icons="TRUE" data-widget-conf-expandable-folders="true"></div>`,
   NewsFeed: `<div ${common('NewsFeed')} data-widget-conf-design="2" data-widget-conf-limit="7" data-widget-conf-feed-type="posts" data-widget-conf-offset="0" data-widget-conf-newspage-id="n-7" data-widget-conf-hide-if-empty="false" data-widget-conf-show-all-link="R&amp;D"></div>`,
   'NewsFeed, older form': `<div ${common('NewsFeed')} data-widget-conf-channel-id="c-7" data-widget-conf-endless-scrolling="false" data-widget-conf-show-read-more="true" data-widget-conf-read-more-string="More" data-widget-conf-blankslate="Nothing"></div>`,
+  'NewsFeed without a text for its link': `<div ${common('NewsFeed')} data-widget-conf-design="2" data-widget-conf-endless-scrolling="true" data-widget-conf-newspage-id="n-7" data-widget-conf-show-all-link=""></div>`,
   NewsStage: `<div ${common('NewsStage')} data-widget-conf-newspage-id="n-7" data-widget-conf-limit="3" data-widget-conf-autoplay="TRUE" data-widget-conf-speed="900" data-widget-conf-hide-if-empty="false"></div>`,
   Plugin: `<div ${common('Plugin')} data-widget-conf-installation-id="i-7" data-widget-conf-height="250" data-widget-conf-height-mobile="250" data-widget-conf-disable-interaction="true" data-widget-conf-disable-scrolling="true"></div>`,
   Portfolio:
     `<div ${common('Portfolio')}><div data-panel="" data-panel-image="/hall.jpg" data-panel-crop-width="800" data-panel-crop-height="450.5" ` +
     'data-panel-crop-origin-x="0" data-panel-crop-origin-y="12" data-panel-link="tel:112"><div data-panel-title="">R&amp;D <b>new</b></div>' +
-    '<div data-panel-description=""></div></div><div data-panel="" data-panel-image=""><div data-panel-title="">B</div><div data-panel-description="">C</div></div></div>',
+    '<div data-panel-description=""></div></div><div data-panel="" data-panel-image=""><div data-panel-title="">B</div><div data-panel-description="">C</div></div>' +
+    '<div data-panel="" data-panel-image="/yard.jpg"><div data-panel-title="">D</div><div data-panel-description=""></div></div></div>',
   QuickLinks:
     `<div ${common('QuickLinks')} data-widget-conf-secondary-column-mode="true" data-widget-conf-design="2" data-widget-conf-type="tiles" ` +
     'data-widget-conf-tile-bg-color="#fff"><ul><li><span class="icon vel-icon">h</span><a href="/profile" title="Me">Me</a></li></ul></div>',

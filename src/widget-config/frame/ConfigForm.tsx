@@ -16,8 +16,9 @@ const canFocus = 'input:not([type="hidden"], [tabindex="-1"]), select, textarea,
 /** Goes to the control of the first error; each error stands in one element with its control. */
 function focusFirstError(form: HTMLElement): boolean {
   const field = form.querySelector('.field-error')?.parentElement;
-  field?.scrollIntoView?.({ block: 'nearest' });
-  field?.querySelector<HTMLElement>(canFocus)?.focus();
+  // The buttons lie over the lower end.
+  field?.scrollIntoView?.({ block: 'center' });
+  field?.querySelector<HTMLElement>(canFocus)?.focus({ preventScroll: true });
   return Boolean(field);
 }
 

@@ -54,7 +54,7 @@ export function PluginWidgetConfig() {
         />
       </FormRow>
       {pluginType && (
-        <FormRow label={pluginType.label}>
+        <FormRow label={pluginType.value ? pluginType.label : 'Plugin ID'}>
           <AsyncSelectField<PluginOption>
             // What still comes for the plugin chosen before is of no use.
             key={pluginType.value}

@@ -14,6 +14,7 @@ export const pluginDialog: WidgetDialog<PluginForm, ValuesOf<typeof Plugin>> = {
     Settings: 'widgets.config.plugin.settings-heading',
     Plugin: 'widgets.config.plugin.plugin.label',
     'Select Plugin': 'widgets.config.plugin.select-plugin.placeholder',
+    'Plugin ID': 'widgets.config.plugin.installation-id.label',
     'Select a <0/>': 'widgets.config.plugin.select-value.placeholder',
     'Height on Desktop': 'widgets.config.plugin.height.label',
     'Height on Mobile': 'widgets.config.plugin.height-mobile.label',
