@@ -28,9 +28,10 @@ export function MegaMenuDropdownEntry(props: MegaMenuDropdownEntryProps) {
     event.preventDefault();
     onTurn(item.id);
   };
+  const classes = ['mega-menu-subentry', newsChannel && 'news-channel', flyout && 'open'];
   return (
     <li
-      className={flyout ? 'mega-menu-subentry open' : 'mega-menu-subentry'}
+      className={classes.filter(Boolean).join(' ')}
       data-id={item.id}
       data-space-id={item.spaceId}
       onMouseEnter={() => onTurn(hasFlyout ? item.id : undefined)}
