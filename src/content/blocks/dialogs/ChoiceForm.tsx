@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { useTranslate } from '../../../core/slots/i18nSlot';
 
 interface ChoiceFormProps {
@@ -13,8 +13,11 @@ interface ChoiceFormProps {
 /** A dialog's form with the two usual buttons. */
 export function ChoiceForm({ heading, busyText, onSubmit, onCancel, children }: ChoiceFormProps) {
   const translate = useTranslate();
+  const form = useRef<HTMLFormElement>(null);
+  useEffect(() => form.current?.querySelector<HTMLElement>('input, select')?.focus(), []);
   return (
     <form
+      ref={form}
       className="dialog-inner"
       onSubmit={(event) => {
         event.preventDefault();

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import styled from 'styled-components';
 import { ChoiceForm } from '../../../content/blocks/dialogs/ChoiceForm';
 import { i18n } from '../../../core/texts/i18n';
+import { DialogFields } from '../bars/DialogFields';
 import { copyToClipboard } from './copyToClipboard';
 
 const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.anchor.${key}`);
@@ -112,27 +113,29 @@ export function AnchorDialog({
       }}
       onCancel={onCancel}
     >
-      <label>
-        {say('id')}
-        <input
-          type="text"
-          value={id}
-          autoCapitalize="off"
-          spellCheck={false}
-          aria-invalid={Boolean(shownError)}
-          onChange={({ target }) => setID(target.value)}
-        />
-      </label>
-      {shownError && (
-        <p role="alert" className="field-error">
-          {say(`errors.${shownError}`)}
-        </p>
-      )}
-      <label>
-        {say('text')}
-        <input type="text" value={text} onChange={({ target }) => setText(target.value)} />
-      </label>
-      <CopyAnchorLinkRow linkPrefix={linkPrefix} id={error ? '' : id} />
+      <DialogFields>
+        <label>
+          {say('id')}
+          <input
+            type="text"
+            value={id}
+            autoCapitalize="off"
+            spellCheck={false}
+            aria-invalid={Boolean(shownError)}
+            onChange={({ target }) => setID(target.value)}
+          />
+        </label>
+        {shownError && (
+          <p role="alert" className="field-error">
+            {say(`errors.${shownError}`)}
+          </p>
+        )}
+        <label>
+          {say('text')}
+          <input type="text" value={text} onChange={({ target }) => setText(target.value)} />
+        </label>
+        <CopyAnchorLinkRow linkPrefix={linkPrefix} id={error ? '' : id} />
+      </DialogFields>
     </ChoiceForm>
   );
 }

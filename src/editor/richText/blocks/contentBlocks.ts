@@ -27,7 +27,9 @@ export const contentBlocks: Plugin = ({ editor, text }) => {
     delete: (block) => confirmRemoval(text, block),
   };
 
-  editor.on('PreInit', () => defineEditorBlocks(editor.getWin() as BlockWindow));
+  editor.on('PreInit', () => {
+    defineEditorBlocks(editor.getWin() as BlockWindow, () => editor.dispatch('WidgetDrawn'));
+  });
   editor.on('click', ({ target }) => {
     const operation = (target as Element)
       .closest('[data-operation-type]')

@@ -9,7 +9,7 @@ import { type ReaderBlock, renderInEditor } from './renderInEditor';
  * Makes a block show in the editor's frame what readers will see. The element keeps the form in which it is stored: its
  * view stands beside that, in an element which the engine leaves out of all that it reads.
  */
-function defineEditorBlock(win: BlockWindow, definition: BlockDefinition): void {
+function defineEditorBlock(win: BlockWindow, definition: BlockDefinition, onDraw: () => void): void {
   const Reader = definition.factory(win) as unknown as new () => ReaderBlock;
   class EditorBlock extends Reader {
     private view?: HTMLElement;
@@ -44,7 +44,10 @@ function defineEditorBlock(win: BlockWindow, definition: BlockDefinition): void 
           <ClientThemeProvider forceClientTheme>{renderInEditor(this, definition)}</ClientThemeProvider>,
         );
       }
-      void createBlockMenu(this, definition).then((menu) => menu && view.append(menu));
+      void createBlockMenu(this, definition).then((menu) => {
+        if (menu) view.append(menu);
+        onDraw();
+      });
     }
 
     private clear(): void {
@@ -61,12 +64,15 @@ function defineEditorBlock(win: BlockWindow, definition: BlockDefinition): void 
   win.customElements.define(definition.name, EditorBlock, definition.options);
 }
 
-/** Makes the blocks live in the editor's frame; those inside running text show what is stored. */
-export function defineEditorBlocks(win: BlockWindow): void {
+/**
+ * Makes the blocks live in the editor's frame; those inside running text show what is stored. The function runs after each
+ * drawing, which may need styles that the frame doesn't have.
+ */
+export function defineEditorBlocks(win: BlockWindow, onDraw: () => void): void {
   for (const definition of contentBlockCatalog.getBlocks()) {
     if (definition.blockLevel === 'inline' || win.customElements.get(definition.name)) continue;
     try {
-      defineEditorBlock(win, definition);
+      defineEditorBlock(win, definition, onDraw);
     } catch (error) {
       console.error(`The block "${definition.name}" stays as it is stored`, error);
     }

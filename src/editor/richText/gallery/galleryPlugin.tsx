@@ -58,6 +58,17 @@ export const gallery: Plugin = ({ editor, options, text, uploads }) => {
     );
   };
 
+  // Stored galleries say where their pictures are, but don't always show them.
+  editor.on('SetContent Undo Redo change WidgetDrawn', () => {
+    for (const figure of editor.getBody().querySelectorAll('figure[data-src]')) {
+      if (figure.querySelector('img')) continue;
+      const picture = editor.getDoc().createElement('img');
+      picture.src = figure.getAttribute('data-src') as string;
+      picture.setAttribute('data-mce-bogus', 'all');
+      figure.append(picture);
+    }
+  });
+
   addToolbarToggle(editor, 'gallery', {
     icon: 'gallery',
     tooltip: i18n.get('editor.field.rich-text.plugin.image-gallery.add'),

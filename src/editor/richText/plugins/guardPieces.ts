@@ -7,7 +7,7 @@ const inline = 'a, mention-block';
 /** Commands that put something in the place of the selection. */
 const inserting = /^(mceInsert|InsertHorizontalRule|mceTablePaste)/i;
 
-/** Keeps widgets, galleries and other pieces from being lost or broken by a key, a paste or a drop. */
+/** Keeps widgets, galleries and other pieces from being lost by a key or a command. */
 export const guardPieces: Plugin = ({ editor, text }) => {
   /** What a key would remove: the selected piece, or the one beside the caret. */
   const findDoomed = (key: string) => {
@@ -47,12 +47,5 @@ export const guardPieces: Plugin = ({ editor, text }) => {
 
   editor.on('BeforeExecCommand', ({ command }) => {
     if (inserting.test(command)) editor.undoManager.ignore(() => leavePiece(editor, /table/i.test(command)));
-  });
-  editor.on('PastePreProcess', () => leavePiece(editor));
-
-  editor.on('drop', (event) => {
-    const { targetClone, target } = event as DragEvent & { targetClone?: Element };
-    // A widget can move into the text of another one, but not between its parts.
-    if (targetClone && findPiece(target as Element)) event.preventDefault();
   });
 };

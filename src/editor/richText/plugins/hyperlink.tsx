@@ -3,6 +3,7 @@ import { ChoiceForm } from '../../../content/blocks/dialogs/ChoiceForm';
 import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigModal';
 import { getLinkType, normalizeLinkHref } from '../../../content/widgets/settings/linkTarget';
 import { i18n } from '../../../core/texts/i18n';
+import { DialogFields } from '../bars/DialogFields';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
 import type { Plugin } from './Plugin';
 
@@ -39,28 +40,30 @@ function HyperlinkDialog({ link, onSubmit, onCancel }: HyperlinkDialogProps) {
       onSubmit={() => onSubmit({ href: toHref(href), text: text?.trim() })}
       onCancel={onCancel}
     >
-      <label>
-        {say('address')}
-        <input
-          type="text"
-          inputMode="url"
-          autoCapitalize="off"
-          value={href}
-          placeholder="https://"
-          onChange={({ target }) => setHref(target.value)}
-        />
-      </label>
-      {text !== undefined && (
+      <DialogFields>
         <label>
-          {say('text')}
-          <input type="text" value={text} onChange={({ target }) => setText(target.value)} />
+          {say('address')}
+          <input
+            type="text"
+            inputMode="url"
+            autoCapitalize="off"
+            value={href}
+            placeholder="https://"
+            onChange={({ target }) => setHref(target.value)}
+          />
         </label>
-      )}
-      {link.href && (
-        <button type="button" className="button light negative" onClick={() => onSubmit({ href: '' })}>
-          {say('remove')}
-        </button>
-      )}
+        {text !== undefined && (
+          <label>
+            {say('text')}
+            <input type="text" value={text} onChange={({ target }) => setText(target.value)} />
+          </label>
+        )}
+        {link.href && (
+          <button type="button" className="button light negative" onClick={() => onSubmit({ href: '' })}>
+            {say('remove')}
+          </button>
+        )}
+      </DialogFields>
     </ChoiceForm>
   );
 }

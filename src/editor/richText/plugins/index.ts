@@ -14,12 +14,13 @@ import { layers } from './layers';
 import { listColours } from './listColours';
 import { mentions } from './mentions';
 import type { PluginContext } from './Plugin';
+import { paste } from './paste';
 import { quotes } from './quotes';
 import { tidyAreas } from './tidyAreas';
 import { video } from './video';
 
 const plugins = [
-  ...[frame, layers, guardPieces, listColours, quotes, tidyAreas],
+  ...[frame, layers, guardPieces, listColours, paste, quotes, tidyAreas],
   ...[attachment, gallery, helperParagraphs, hyperlink, image, pageWidgets, contentBlocks, video],
 ];
 

@@ -71,12 +71,13 @@ export function insertBlocks(editor: Editor, blocks: Element[], mark: Element): 
   if (line !== mark && isEmptyLine(line)) line.remove();
 }
 
-/** Puts the caret into a new line beside what is selected as a whole, so that nothing takes its place. */
-export function leavePiece(editor: Editor, isAbove = false): void {
+/** Puts the caret into a new line beside what is selected as a whole, if anything is, so that nothing takes its place. */
+export function leavePiece(editor: Editor, isAbove = false): HTMLElement | undefined {
   const piece = findPiece(editor.selection.getNode());
-  if (!piece) return;
+  if (!piece) return undefined;
   const line = editor.dom.create('p', {}, '<br data-mce-bogus="1">');
   if (isAbove) piece.before(line);
   else piece.after(line);
   editor.selection.setCursorLocation(line, 0);
+  return line;
 }
