@@ -1,4 +1,4 @@
-import { type ComponentProps, useId, useState } from 'react';
+import { type ComponentProps, useEffect, useId, useRef, useState } from 'react';
 import Cropper from 'react-easy-crop';
 import { useTranslate } from '../../../core/slots/i18nSlot';
 import { SvgIcons } from '../../icons/svg/SvgIcons';
@@ -23,29 +23,39 @@ export function ImageCropper({ fileUrl, cropInfo, onCrop, zoomSpeed = 0.5, ...ot
   const hint = useId();
   const [position, setPosition] = useState({ x: 0, y: 0 });
   const [zoom, setZoom] = useState(1);
+  // The library divides by the room that it has, which is none before the cropper is on the page.
+  const area = useRef<HTMLDivElement>(null);
+  const [hasRoom, setHasRoom] = useState(false);
+  useEffect(() => {
+    const observer = new ResizeObserver(([{ contentRect }]) => contentRect.width && setHasRoom(true));
+    observer.observe(area.current as HTMLElement);
+    return () => observer.disconnect();
+  }, []);
   const changeZoom = (by: number) => setZoom(Math.min(Math.max(zoom + by, 1), MAX_ZOOM));
 
   return (
     <div className="image-cropper">
-      <div className="image-cropper-area" data-snap-ignore="true">
-        <Cropper
-          showGrid={false}
-          {...others}
-          image={fileUrl}
-          crop={position}
-          zoom={zoom}
-          maxZoom={MAX_ZOOM}
-          zoomSpeed={zoomSpeed}
-          initialCroppedAreaPixels={cropInfo}
-          cropperProps={{
-            role: 'group',
-            'aria-describedby': hint,
-            'aria-label': translate('CropView.title'),
-          }}
-          onCropChange={setPosition}
-          onZoomChange={setZoom}
-          onCropComplete={(_, area) => onCrop(area)}
-        />
+      <div ref={area} className="image-cropper-area" data-snap-ignore="true">
+        {hasRoom && (
+          <Cropper
+            showGrid={false}
+            {...others}
+            image={fileUrl}
+            crop={position}
+            zoom={zoom}
+            maxZoom={MAX_ZOOM}
+            zoomSpeed={zoomSpeed}
+            initialCroppedAreaPixels={cropInfo}
+            cropperProps={{
+              role: 'group',
+              'aria-describedby': hint,
+              'aria-label': translate('CropView.title'),
+            }}
+            onCropChange={setPosition}
+            onZoomChange={setZoom}
+            onCropComplete={(_, part) => onCrop(part)}
+          />
+        )}
       </div>
       <div className="image-cropper-zoom">
         <span id={hint} hidden>
