@@ -28,9 +28,9 @@ export function PictureField({ user, isEditable }: PictureFieldProps) {
   const picture = <LegacyUserPicture user={user} size={SIZE} />;
   const hasPicture = Boolean(user.profile?.avatar);
   const classes = ['input-group user-pic-wrapper', !hasPicture && 'no-avatar'].filter(Boolean).join(' ');
+  const label = translate(isEditable ? 'profile.info.picture.change' : 'profile.avatar.action.show');
   if (!isEditable) {
     if (!user.avatar) return <div className={classes}>{picture}</div>;
-    const label = translate('profile.avatar.action.show');
     return (
       <button type="button" className={classes} aria-label={label} onClick={() => void showPicture(user)}>
         {picture}
@@ -46,7 +46,8 @@ export function PictureField({ user, isEditable }: PictureFieldProps) {
     <button
       type="button"
       className={`${classes} clickable has-actions${isUploading ? ' loading' : ''}`}
-      title={translate('profile.info.picture.change')}
+      title={label}
+      aria-label={label}
       disabled={isUploading}
       onClick={change}
     >

@@ -1,4 +1,5 @@
 import { type FormEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { blur } from '../../core/dom/blur';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { User } from '../../core/records/user';
@@ -78,6 +79,7 @@ function ProfileForm({ user, className, children }: { user: User; className: str
     if (!control) return;
     highlight(control.closest('.input-group') ?? control);
     showFieldError(error, control);
+    a11yUtil.attemptFocus(control);
   };
 
   const save = async (event: FormEvent<HTMLFormElement>) => {
@@ -102,7 +104,8 @@ function ProfileForm({ user, className, children }: { user: User; className: str
       complain(refused, refusal?.reason ?? (error as ApiError));
     } finally {
       setBtnLoading(button.current, false);
-      button.current?.focus();
+      // Unless a field has it, in which something is wrong.
+      if (document.activeElement === document.body) button.current?.focus();
     }
   };
 

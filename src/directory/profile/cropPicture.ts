@@ -21,30 +21,39 @@ function getChosenPart(address: string): StartArea | undefined {
   return { pos: { x: Number(x), y: Number(y) }, size: { width: Number(w), height: Number(h) } };
 }
 
-/** Lets people choose the part of their picture that others see, as long as they are on their profile. */
-export async function cropPicture(visit: AbortSignal): Promise<void> {
+/**
+ * Lets people choose the part of their picture that others see, as long as they are on their profile. `leave` closes the
+ * dialog that led here; both share one entry in the browser's history, so nothing may happen in between.
+ */
+export async function cropPicture(visit: AbortSignal, leave = () => {}): Promise<void> {
+  const load = vel.mobile ? createView : createDialog;
+  const open = await load().catch(defaultOnError);
+  leave();
+  if (!visit.aborted) open?.();
+}
+
+/** What there is to crop: the whole picture, and the part that is shown now. */
+function getPicture() {
   const { original, thumb, icon } = authMgr.getUser()?.profile?.avatar ?? {};
-  const address = (thumb ?? icon)?.url;
-  if (!address || visit.aborted) return;
-  const source = getImageBaseURL(address);
-  const part = getChosenPart(address);
-  try {
-    if (vel.mobile) {
-      const { CropView } = await import('../../toolkit/viewers/crop/CropView');
-      if (visit.aborted) return;
-      const { width, height } = original ?? {};
-      new CropView({ type: 'circle', ratio: 1, src: source, width, height, cropArea: part, onDone: save });
-      return;
-    }
-    const { Cropbox } = await import('../../toolkit/viewers/crop/Cropbox');
-    if (visit.aborted) return;
-    const cropper = new Cropbox(source, {
-      ratio: 1,
-      standardRatio: 1,
-      allowRatioSwitch: false,
-      ...part,
-      onImageLoaded: () => dialog.recalcPos(),
-    });
+  const { url = '' } = thumb ?? icon ?? {};
+  return { original, src: getImageBaseURL(url), part: getChosenPart(url) };
+}
+
+async function createView(): Promise<() => void> {
+  const { CropView } = await import('../../toolkit/viewers/crop/CropView');
+  return () => {
+    const { original, src, part } = getPicture();
+    const { width, height } = original ?? {};
+    if (src) new CropView({ type: 'circle', ratio: 1, src, width, height, cropArea: part, onDone: save });
+  };
+}
+
+async function createDialog(): Promise<() => void> {
+  const { Cropbox } = await import('../../toolkit/viewers/crop/Cropbox');
+  return () => {
+    const { src, part } = getPicture();
+    if (!src) return;
+    const cropper = new Cropbox(src, { ratio: 1, standardRatio: 1, allowRatioSwitch: false, ...part });
     const dialog = new Dialog(
       {
         type: 'confirm',
@@ -63,9 +72,7 @@ export async function cropPicture(visit: AbortSignal): Promise<void> {
       },
       () => dialog.hide(),
     );
-  } catch (error) {
-    defaultOnError(error as Error);
-  }
+  };
 }
 
 /** Stores the chosen part in the two sizes that people are shown in. */

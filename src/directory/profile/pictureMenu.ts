@@ -29,12 +29,10 @@ export function openPictureMenu(visit: AbortSignal): void {
       const entry = (event.target as Element).closest<HTMLElement>('.item');
       if (chosen === 'change') return choosePicture(visit, { dialog, entry });
       if (chosen === 'remove') return askToRemove(dialog);
+      if (chosen === 'crop') return void cropPicture(visit, () => dialog.hide());
       dialog.hide();
       const user = authMgr.getUser();
-      setTimeout(() => {
-        if (chosen === 'crop') cropPicture(visit);
-        else if (user) void showPicture(user);
-      }, PAUSE_MS);
+      if (user) setTimeout(() => void showPicture(user), PAUSE_MS);
     },
     () => dialog.hide(),
   );

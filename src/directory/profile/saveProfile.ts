@@ -3,11 +3,8 @@ import { cacheMgr } from '../../core/cache/cacheMgr';
 import { queryClient } from '../../core/cache/queryClient';
 import { encodeHTML } from '../../core/dom/htmlText';
 import type { ApiError } from '../../core/errors/ApiError';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { PageObject } from '../../core/navigation/PageObject';
 import type { SessionUser, User } from '../../core/records/user';
 import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { userQuery } from '../../toolkit/avatars/useUser';
@@ -21,9 +18,6 @@ export type Control = HTMLInputElement | HTMLTextAreaElement;
 
 /** Fields that were changed; null empties one. */
 type Changes = Record<string, string | null>;
-
-/** A list of people below the profile, which may be able to show somebody's new data. */
-type DirectoryPage = PageObject & { updateUser?(user: User): void };
 
 /** What keeps a field from being sent. */
 export function findMistake({
@@ -51,10 +45,7 @@ export async function saveProfile(changes: Changes): Promise<void> {
   const nameBefore = name(authMgr.getUser() as SessionUser);
   await api.updateUser('me', { profile: changes });
   const user = shareOwnProfile();
-  if (!user) return;
-  if (name(user) !== nameBefore) zarn.find('vel.ui.post')?.updateAuthorName(user);
-  const directory: DirectoryPage | false = vel.mobile && navigationMgr.isPageShown('network');
-  if (directory && Object.keys(changes).length) directory.updateUser?.(user);
+  if (user && name(user) !== nameBefore) zarn.find('vel.ui.post')?.updateAuthorName(user);
 }
 
 /** Gives everybody who keeps a copy of the signed-in user the session's state of them. */

@@ -51,6 +51,5 @@ async function upload(file: FileHandle, visit: AbortSignal, choice?: Choice): Pr
   }
   shareOwnProfile();
   getGrowlAdapter().show(i18n.get('profile.info.done'), { type: 'success' });
-  choice?.dialog.hide();
-  cropPicture(visit);
+  void cropPicture(visit, () => choice?.dialog.hide());
 }

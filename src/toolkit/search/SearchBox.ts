@@ -48,7 +48,10 @@ export abstract class SearchBox<Options extends SearchBoxOptions = SearchBoxOpti
   /** Shows and hides the field in the administration. */
   readonly toggleButton?: HTMLButtonElement;
   protected readonly _headerRef?: Header;
-  private readonly sendTerm = debounce(() => this.options.submitFn?.(this.input.value), 200);
+  private readonly sendTerm = debounce(
+    () => this._isActive && this.options.submitFn?.(this.input.value),
+    200,
+  );
 
   constructor(
     protected readonly options: Options,

@@ -17,7 +17,7 @@ export class InstallationsApi extends ApiClient {
   /** The people who can use an installation. */
   getNetworkUsers(
     id: string,
-    queryParams?: Paging & { query?: string; pending?: boolean },
+    queryParams?: Paging & { query?: string; pending?: boolean; enabled?: boolean; filter?: string },
     signal?: AbortSignal,
   ): Promise<PagedList<User>> {
     return this.get({ endpoint: path`/${id}/users`, queryParams, signal });
