@@ -1,8 +1,12 @@
 import { fireEvent, render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import type { Post } from '../../core/records/post';
+import { api } from '../../core/api/api';
+import { PendingCall } from '../../core/api/PendingCall';
+import type { Installation } from '../../core/records/installation';
+import type { Channel, Post } from '../../core/records/post';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { authMgr } from '../../core/session/authMgr';
+import { createCopy, publishPosts } from './bulkActions';
 import { Calendar } from './Calendar';
 import { NewsImportForm } from './NewsImport';
 import { getKeyFigures } from './ToolbarStatistics';
@@ -89,4 +93,39 @@ test('the import shows the page whose address stands in the field, and says when
   expect(updateSubmitButton).toHaveBeenLastCalledWith(true);
   type('https://bad.example');
   await vi.waitFor(() => expect(updateSubmitButton).toHaveBeenLastCalledWith(false));
+});
+
+test('another try after a partial failure is for the posts that failed', async () => {
+  vi.spyOn(window, 'scrollTo').mockReturnValue();
+  const posts = ['a', 'b', 'c'].map((id) => ({ id, published: null }) as unknown as Post);
+  const asked: string[] = [];
+  let fails = true;
+  const update = vi.spyOn(api, 'updateArticle').mockImplementation((id) => {
+    asked.push(id);
+    const call = new PendingCall<Post>();
+    return id === 'b' && fails ? call.reject({ message: 'No' }) : call.resolve({ id } as Post);
+  });
+  const onDone = vi.fn();
+  publishPosts(posts, { id: 'news', notificationChannelsAllowed: ['email'] } as Channel, onDone);
+  const confirm = () => fireEvent.click(document.querySelector('.ok-button') as HTMLElement);
+  confirm();
+  await vi.waitFor(() => expect(asked).toEqual(['a', 'b', 'c']));
+  expect(update.mock.lastCall?.[1]).toEqual({ published: true, notificationChannels: 'email' });
+  await vi.waitFor(() => expect(document.querySelector('.ok-button')?.hasAttribute('disabled')).toBe(false));
+  fails = false;
+  confirm();
+  await vi.waitFor(() => expect(onDone).toHaveBeenCalledOnce());
+  expect(asked).toEqual(['a', 'b', 'c', 'b']);
+});
+
+test('a copy never leads visitors to a post that they may not see', () => {
+  const channel = { id: 'n', contentType: 'articles' } as Installation;
+  const post = (address: string) =>
+    ({ id: 'p', sharingEnabled: true, sharingURLs: { default: address } }) as unknown as Post;
+  const hidden = { visibleInPublicArea: false };
+  expect(createCopy(post('/openlink/article/p'), channel, hidden)).toMatchObject({ sharingEnabled: false });
+  expect(createCopy(post('/openlink/article/p'), channel).sharingURLs).toEqual({ default: '' });
+  expect(createCopy(post('https://kesmo.example'), channel, hidden).sharingURLs).toEqual({
+    default: 'https://kesmo.example',
+  });
 });
