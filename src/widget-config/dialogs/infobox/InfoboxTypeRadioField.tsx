@@ -50,7 +50,7 @@ export function InfoboxTypeRadioField({ name, infoboxType }: { name: string; inf
   return (
     <Circle type="radio" $colour={colour} {...field} title={translate(label)} aria-label={translate(label)}>
       <Icon width={24} height={24} aria-hidden />
-      <SvgIcons.Check className="mark" width={13} height={13} aria-hidden />
+      <SvgIcons.Check className="mark" width={17} height={17} aria-hidden />
     </Circle>
   );
 }

@@ -55,7 +55,7 @@ export const navigationDialog: WidgetDialog<NavigationForm, ValuesOf<typeof Navi
     'Expandable folders': 'widgets.config.navigation.expandable-folders.label',
   },
   toForm: (values) => ({
-    folderId: values?.rootId,
+    folderId: values ? values.rootId : '',
     highlightCurrentPage: !values || isOn(values.highlightCurrentPage),
     showIcons: !values || isOn(values.showIcons),
     expandableFolders: !values || isOn(values.expandableFolders),

@@ -1,4 +1,5 @@
-import { type ComponentProps, useState } from 'react';
+import { type ComponentProps, type MouseEvent, useState } from 'react';
+import { flushSync } from 'react-dom';
 import styled from 'styled-components';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
 import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
@@ -35,12 +36,18 @@ type PictureActionsProps = Omit<ComponentProps<typeof CropModal>, 'onAfterClose'
 export function PictureActions({ onRemove, ...crop }: PictureActionsProps) {
   const translate = useMessages();
   const [isCropping, setIsCropping] = useState(false);
+  const remove = ({ currentTarget }: MouseEvent<HTMLElement>) => {
+    const place = currentTarget.closest('li, section');
+    flushSync(onRemove);
+    // The button has gone with the picture; the keyboard goes on at the drop zone.
+    place?.querySelector<HTMLElement>('div[role="button"]')?.focus();
+  };
   return (
     <Actions>
       <button type="button" aria-label={translate('Crop image')} onClick={() => setIsCropping(true)}>
         <SvgIcons.Crop width={16} height={16} aria-hidden />
       </button>
-      <button type="button" aria-label={translate('Remove image')} onClick={onRemove}>
+      <button type="button" aria-label={translate('Remove image')} onClick={remove}>
         <SvgIcons.Delete width={18} height={18} aria-hidden />
       </button>
       {isCropping && <CropModal {...crop} onAfterClose={() => setIsCropping(false)} />}
