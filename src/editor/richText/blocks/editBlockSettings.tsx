@@ -1,6 +1,6 @@
 import type { BlockDefinition } from '../../../content/blocks/BlockDefinition';
 import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigModal';
-import { toBlockAttributes } from '../../../content/blocks/editor/blockMarkup';
+import { renderBlockHTML, toBlockAttributes } from '../../../content/blocks/editor/blockMarkup';
 import { decodeDataUri } from '../../../content/widgets/settings/dataCodecs';
 import { framedAttributes } from '../../../core/dom/contentBlocks';
 import { zarn } from '../../../core/registry/zarn';
@@ -20,20 +20,23 @@ export function hasSettings(definition: BlockDefinition): boolean {
   return isFramed(definition) || Object.keys(properties).length > 0;
 }
 
-/** Asks for the settings that a block describes by a schema. */
-export async function editBlockSettings(
-  text: EditedText,
-  block: HTMLElement,
-  definition: BlockDefinition,
-): Promise<void> {
+type Settings = Record<string, unknown> & { innerContent: string };
+
+interface Question {
+  definition: BlockDefinition;
+  /** The block as it is stored so far. */
+  block?: HTMLElement;
+  /** Its own settings. */
+  own?: Record<string, unknown>;
+  onSubmit: (settings: Settings) => void;
+  onClose: () => void;
+}
+
+/** Opens the dialog that a block's schema describes. */
+async function ask({ definition, block, own, onSubmit, onClose }: Question): Promise<void> {
   const WidgetConfigDialog = await zarn.load('WidgetConfigDialog').catch(defaultOnError);
   if (!WidgetConfigDialog) return;
-  const read = (name: string) => block.getAttribute(name) ?? undefined;
-  const schema = definition.configurationSchema as Schema;
-  const own = Object.keys(schema.properties ?? {});
-  const stored = Object.fromEntries(
-    own.flatMap((name) => (block.hasAttribute(name) ? [[name, decodeDataUri(read(name) ?? '')]] : [])),
-  );
+  const read = (name: string) => block?.getAttribute(name) ?? undefined;
   renderConfigModal(
     'block-config-modal',
     (close) => (
@@ -42,21 +45,52 @@ export async function editBlockSettings(
         title={read('widget-title')}
         deviceVisibility={read('device-visibility')}
         groupVisibilityOnlyIf={read('group-visibility-onlyif')}
-        widgetAttributes={
-          own.includes('innerContent') ? { ...stored, innerContent: block.innerHTML } : stored
-        }
-        schema={schema}
+        widgetAttributes={own}
+        schema={definition.configurationSchema}
         onClose={close}
-        onSubmit={({ innerContent, ...settings }) => {
+        onSubmit={(settings) => {
           close();
-          text.change(() => {
-            const attributes = toBlockAttributes(settings);
-            for (const name of Object.keys(settings)) setSetting(block, name, attributes[name]);
-            if (own.includes('innerContent')) text.fill(block, innerContent);
-          });
+          onSubmit(settings);
         }}
       />
     ),
-    () => text.editor.focus(),
+    onClose,
   );
+}
+
+/** Asks for the settings of a block in the text. */
+export function editBlockSettings(
+  text: EditedText,
+  block: HTMLElement,
+  definition: BlockDefinition,
+): Promise<void> {
+  const { properties = {} } = definition.configurationSchema as Schema;
+  const names = Object.keys(properties).filter((name) => block.hasAttribute(name));
+  const own = Object.fromEntries(names.map((name) => [name, decodeDataUri(block.getAttribute(name) ?? '')]));
+  const hasContent = 'innerContent' in properties;
+  if (hasContent) own.innerContent = text.readContent(block);
+  return ask({
+    definition,
+    block,
+    own,
+    onSubmit: ({ innerContent, ...settings }) =>
+      text.change(() => {
+        const attributes = toBlockAttributes(settings);
+        for (const name of Object.keys(settings)) setSetting(block, name, attributes[name]);
+        if (hasContent) text.fill(block, innerContent);
+      }),
+    onClose: () => text.editor.focus(),
+  });
+}
+
+/** Asks for the settings of a new block and puts it where the caret is. */
+export function addBlock(text: EditedText, definition: BlockDefinition): Promise<void> {
+  return ask({
+    definition,
+    onSubmit: ({ innerContent, ...settings }) => {
+      const { name } = definition;
+      text.insert(renderBlockHTML(name, settings).replace('></', `>${innerContent}</`));
+    },
+    onClose: () => text.editor.focus(),
+  });
 }

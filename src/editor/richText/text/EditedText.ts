@@ -1,4 +1,5 @@
 import type { Editor } from 'hugerte';
+import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { LiveWidgets } from '../widgets/LiveWidgets';
 import { insertBlocks, markPlace } from './places';
 import { protect } from './protection';
@@ -92,6 +93,11 @@ export class EditedText {
       element.replaceWith(...blocks);
       this.editor.selection.select(blocks[0]);
     });
+  }
+
+  /** What is in a piece, as it is stored. */
+  readContent(piece: HTMLElement): string {
+    return parseMarkup(this.editor.serializer.serialize(piece)).firstElementChild?.innerHTML ?? '';
   }
 
   /** Gives a piece another stored content. */

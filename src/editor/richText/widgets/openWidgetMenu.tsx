@@ -1,3 +1,4 @@
+import { contentBlockCatalog } from '../../../content/blocks/ContentBlockRegistry';
 import { openAnimationDialog } from '../../../content/blocks/dialogs/AnimationDialog';
 import { openPersonalizationDialog } from '../../../content/blocks/dialogs/PersonalizationDialog';
 import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigModal';
@@ -9,6 +10,7 @@ import { ThemeProvider } from '../../../toolkit/theme/ThemeProvider';
 import { EditorContentType } from '../../form/EditorContentType';
 import { getBarTheme } from '../bars/getBarTheme';
 import { WidgetMenu, type WidgetMenuItem } from '../bars/WidgetMenu';
+import { addBlock } from '../blocks/editBlockSettings';
 import type { PluginContext } from '../plugins/Plugin';
 import type { WidgetEditor } from './WidgetEditor';
 import { getWidgetTypes, widgetForms, widgetTypes } from './widgetTypes';
@@ -33,6 +35,12 @@ function getChoices({ editor, options, text }: PluginContext, widgets: WidgetEdi
   if (featureFlags.has(FeatureFlag.JOYFUL_ANIMATIONS) && takesAnimations) {
     const insert = (type: string) => text.insert(renderBlockHTML('animation-block', { type }));
     choices.push({ type: 'animation', label: name('animation'), choose: () => openAnimationDialog(insert) });
+  }
+  if (featureFlags.has(FeatureFlag.THIRD_PARTY_WIDGETS)) {
+    for (const definition of contentBlockCatalog.getExternalBlocks()) {
+      const { label = i18n.get('editor.toolbar.widgets.unnamed'), iconUrl } = definition;
+      choices.push({ type: 'externalSVG', label, iconUrl, choose: () => void addBlock(text, definition) });
+    }
   }
   return choices;
 }
