@@ -33,6 +33,14 @@ function findArticle(): StoredPost {
 const title = (page: Page) => page.getByRole('textbox', { name: 'Title', exact: true });
 const save = (page: Page) => page.getByRole('button', { name: 'Save', exact: true });
 const publish = (page: Page) => page.getByRole('button', { name: 'Publish', exact: true });
+
+/** Puts the caret into the first paragraph, which may lie below the dialog's buttons. */
+async function clickText(page: Page): Promise<void> {
+  const paragraph = page.frameLocator('.rich-text-field iframe').locator('body > p').first();
+  await paragraph.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  await paragraph.click();
+}
+
 const isClosed = (page: Page) => expect.poll(() => title(page).count()).toBe(0);
 
 /** Opens the post and then the editor, as its authors do. */
@@ -63,9 +71,17 @@ describe.each(sizes)('on a %s', (size) => {
     const page = await openEditor(post, { size });
     await title(page).press('End');
     await title(page).pressSequentially(' today');
+    await clickText(page);
+    await page.keyboard.type('Look');
     await save(page).click();
     await isClosed(page);
-    expect(post.contents).toEqual({ en_US: { ...en_US, title: `${en_US?.title} today` }, de_DE });
+    const { content = '', ...others } = post.contents.en_US ?? {};
+    expect(content).toContain('Look');
+    expect(post.contents.de_DE).toEqual(de_DE);
+    expect({ ...others, content: content.replace('Look', '') }).toEqual({
+      ...en_US,
+      title: `${en_US?.title} today`,
+    });
     await page
       .getByRole('heading', { name: `${en_US?.title} today` })
       .last()
@@ -198,4 +214,48 @@ test('a post is withdrawn, and another one deleted, with an answer each time', a
     [false, true],
     [false, false],
   ]);
+});
+
+test('a post that can’t be loaded can be tried again', async () => {
+  const post = findArticle();
+  const page = await app.open(`/content/news/article/${post.id}`, { as: 'maria' });
+  const edit = page.getByRole('button', { name: 'Edit', exact: true });
+  await edit.waitFor();
+  app.switches.set({ call: `GET /api/posts/${post.id}`, answer: 'overloaded', times: 1 });
+  await edit.click();
+  await page
+    .locator('.editor-dialog')
+    .getByRole('button', { name: /again|reload/i })
+    .click();
+  await expect.poll(() => title(page).inputValue()).toBe(post.contents.en_US?.title);
+});
+
+test('a page is saved with the word that was typed last', async () => {
+  const [pageRecord] = [...app.world.pages.values()].filter(({ contents }) =>
+    contents?.en_US?.content?.startsWith('<p>'),
+  );
+  const read = () => pageRecord.contents?.en_US?.content?.replace(/>\s+</g, '><');
+  const before = read();
+  const page = await app.open('/', { as: 'maria' });
+  await page.evaluate(async (installationID) => {
+    const editor = await window.zarn.load('corvane.ui.editor');
+    await editor.show({ contentType: 'page', installationID });
+  }, pageRecord.id);
+  await clickText(page);
+  await page.keyboard.type('Word');
+  await save(page).click();
+  await page.locator('.editor-dialog').waitFor({ state: 'detached' });
+  expect(read()).toContain('Word');
+  expect(read()?.replace('Word', '')).toBe(before);
+});
+
+test('contributors write posts of their own, and change no others', async () => {
+  const { channelID } = findArticle();
+  const page = await openNewArticle(channelID, { as: 'deniz' });
+  expect(await page.getByText('More settings').count()).toBe(0);
+  await title(page).fill('From the line');
+  await publish(page).click();
+  await isClosed(page);
+  const [post] = app.world.posts.values();
+  expect(post.contents.en_US?.title).toBe('From the line');
 });

@@ -5,6 +5,9 @@ import type { EditorContents } from './EditorContents';
 import { EditorContentType } from './EditorContentType';
 import { Form } from './Form';
 
+// The engine stays on its way; until it comes, stored texts answer.
+vi.mock('../richText/engine/loadEngine', () => new Promise(() => {}));
+
 const image = { original: { url: 'https://a.example/a.jpg' } };
 const video = { url: 'https://a.example/a.mp4' };
 let form: Form;

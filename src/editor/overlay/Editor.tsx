@@ -34,14 +34,14 @@ class Editor extends ComponentPage implements ToolbarHost {
   }
 
   override async show(options?: EditorShowOptions | null): Promise<void> {
-    if (this.isOpening || this.dialog || navigationMgr.isPageShown(this.id)) return;
+    if (this.isOpening || this.isShown()) return;
     const content = new EditedContent(options ?? {});
     if (!content.isKnown) {
       setTimeout(() => navigationMgr.goTo(vel.getHomeLink()), 10);
       return;
     }
     this.isOpening = true;
-    // An earlier edit may have lost its place to another page that was opened at the same moment.
+    // An earlier dialog may still be fading away.
     this.dispose();
     try {
       await loadEditorTexts();
@@ -113,6 +113,12 @@ class Editor extends ComponentPage implements ToolbarHost {
       okButtonText: this.getActionText(),
       autoHide: false,
     } as const;
+  }
+
+  private isShown(): boolean {
+    const { dialog } = this;
+    const isInDialog = dialog !== undefined && Object.values(vel._dialogs).includes(dialog);
+    return isInDialog || Boolean(navigationMgr.isPageShown(this.id));
   }
 
   private completeDialog(fullEditorLink?: string): void {
