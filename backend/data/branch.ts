@@ -98,7 +98,7 @@ export function createBranch(flags: string[]): Branch {
     colors: { backgroundColor: '#0b5c63', textColor: '#ffffff' },
     config: {
       displayName: 'Kesmo',
-      availableLocales: ['en_US', 'de_DE'],
+      availableLocales: ['en_US', 'de_DE', 'fr_FR'],
       defaultLocale: 'en_US',
       commentTranslationEnabled: false,
       trackingActive: true,
