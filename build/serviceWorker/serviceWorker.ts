@@ -1,5 +1,5 @@
 import { join } from 'node:path';
-import type { Plugin } from 'vite';
+import type { Plugin, Rolldown } from 'vite';
 import { generateSW } from 'workbox-build';
 
 /** Addresses that don't show the client: those of the backend, of other areas, and of files. */
@@ -7,6 +7,24 @@ const foreignPages = [
   /^\/(api|auth|tracking|upload|media|demo|openlink|mail|admin|control)(\/|$)/,
   /\/[^/?]+\.[^/]+$/,
 ];
+
+/** Where the pages lie that few people open, and only to write. */
+const editorPages = /\/src\/(editor|widget-config)\//;
+
+/** The scripts that nothing but those pages loads. */
+function findEditorScripts(bundle: Rolldown.OutputBundle): string[] {
+  const scripts = Object.values(bundle).filter((output) => output.type === 'chunk');
+  const forReaders = new Set<string>();
+  const follow = ({ fileName, moduleIds, imports, dynamicImports }: Rolldown.OutputChunk) => {
+    if (forReaders.has(fileName) || moduleIds.some((id) => editorPages.test(id))) return;
+    forReaders.add(fileName);
+    for (const next of scripts) {
+      if (imports.includes(next.fileName) || dynamicImports.includes(next.fileName)) follow(next);
+    }
+  };
+  for (const script of scripts) if (script.isEntry) follow(script);
+  return scripts.map(({ fileName }) => fileName).filter((fileName) => !forReaders.has(fileName));
+}
 
 /**
  * Makes the service worker, which keeps the client's files. It installs them with the first visit and serves them from
@@ -19,13 +37,13 @@ export function serviceWorker(): Plugin {
     writeBundle: {
       order: 'post',
       sequential: true,
-      async handler({ dir = '' }) {
+      async handler({ dir = '' }, bundle) {
         const { warnings } = await generateSW({
           globDirectory: dir,
           swDest: join(dir, 'js/sw.js'),
           globPatterns: ['index.html', 'assets/*.{js,css,woff2}'],
           // Few people read documents in the client, and fewer without a connection.
-          globIgnores: ['assets/{pdf,PDF}*'],
+          globIgnores: ['assets/{pdf,PDF}*', ...findEditorScripts(bundle)],
           modifyURLPrefix: { '': '/' },
           dontCacheBustURLsMatching: /^\/assets\//,
           navigateFallback: '/index.html',

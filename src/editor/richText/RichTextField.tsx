@@ -9,6 +9,7 @@ import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { createFieldElement } from '../form/createFieldElement';
 import { ValueField } from '../form/ValueField';
 import { createSettings } from './engine/createSettings';
+import { loadLanguage } from './engine/loadLanguage';
 import { ContentUploads, type UploadOwner } from './media/ContentUploads';
 import { MediaBox } from './media/MediaBox';
 import { PageBackground } from './PageBackground';
@@ -89,7 +90,8 @@ export class RichTextField extends ValueField<string, RichTextFieldOptions> impl
       if (!this.container) return;
       const target = domUtil.createEl('textarea', null, null, { tabindex: tabIndex }, place);
       let text: EditedText | undefined;
-      const settings = createSettings(this.options);
+      const settings = { ...createSettings(this.options), language: await loadLanguage(engine) };
+      if (!this.container) return;
       await engine.init({ ...settings, target, setup: (editor) => (text = this.prepare(editor)) });
       if (!this.container) return;
       this.text = text;

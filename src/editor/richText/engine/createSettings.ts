@@ -31,7 +31,7 @@ export function createSettings(options: RichTextFieldOptions): RawEditorOptions 
     branding: false,
     browser_spellcheck: true,
     contextmenu: false,
-    language: i18n.getClientLanguage()?.key,
+    iframe_aria_text: options.headline ?? i18n.get('editor.field.rich-text.label'),
     menubar: false,
     min_height: options.minHeight ?? 200,
     paste_data_images: false,

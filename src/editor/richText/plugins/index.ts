@@ -4,6 +4,7 @@ import { anchor } from '../anchors/anchorPlugin';
 import { contentBlocks } from '../blocks/contentBlocks';
 import { gallery } from '../gallery/galleryPlugin';
 import { pageWidgets } from '../widgets/pageWidgets';
+import { animation } from './animation';
 import { attachment } from './attachment';
 import { frame } from './frame';
 import { guardPieces } from './guardPieces';
@@ -21,7 +22,7 @@ import { video } from './video';
 
 const plugins = [
   ...[frame, layers, guardPieces, listColours, paste, quotes, tidyAreas],
-  ...[attachment, gallery, helperParagraphs, hyperlink, image, pageWidgets, contentBlocks, video],
+  ...[animation, attachment, gallery, helperParagraphs, hyperlink, image, pageWidgets, contentBlocks, video],
 ];
 
 /** Adds all that a text can hold or do beyond what the engine knows. */

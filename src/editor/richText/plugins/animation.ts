@@ -1,0 +1,34 @@
+import { Sparkles } from 'lucide-react';
+import { openAnimationDialog } from '../../../content/blocks/dialogs/AnimationDialog';
+import { renderBlockHTML } from '../../../content/blocks/editor/blockMarkup';
+import { appEnvironment } from '../../../core/environment/appEnvironment';
+import { FeatureFlag } from '../../../core/environment/FeatureFlag';
+import { featureFlags } from '../../../core/environment/featureFlags';
+import { i18n } from '../../../core/texts/i18n';
+import { addIcon } from '../engine/addIcon';
+import { addToolbarToggle } from '../engine/addToolbarToggle';
+import type { Plugin } from './Plugin';
+
+const name = 'animation-block';
+
+/** Lets something fly over the page. Where posts can have widgets, it is in their menu. */
+export const animation: Plugin = ({ editor, text }) => {
+  const isOn =
+    featureFlags.has(FeatureFlag.JOYFUL_ANIMATIONS) && !featureFlags.has(FeatureFlag.DYNAMIC_PAGE_WIDGETS);
+  if (!isOn || appEnvironment.isMobile) return;
+  const find = (node: Element) => node.closest(name);
+
+  addIcon(editor, 'animation', Sparkles);
+  addToolbarToggle(editor, 'animation', {
+    icon: 'animation',
+    tooltip: i18n.get('editor.toolbar.widgets.animation'),
+    isActive: (selected) => Boolean(find(selected)),
+    onAction: () => {
+      const selected = find(editor.selection.getNode());
+      openAnimationDialog((type) => {
+        if (selected) text.change(() => selected.setAttribute('type', type));
+        else text.insert(renderBlockHTML(name, { type }));
+      }, selected?.getAttribute('type') ?? undefined);
+    },
+  });
+};
