@@ -16,6 +16,7 @@ import { name } from '../../toolkit/names/names';
 import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { Profile } from './Profile';
+import { toLine } from './profileFields';
 import type { Control } from './saveProfile';
 
 interface ProfileData extends PageData {
@@ -85,7 +86,7 @@ export class ProfilePage extends ComponentPage {
   /** Whether something stands in the fields that isn't saved. */
   override hasChanged = (): boolean =>
     [...(this.widget?.querySelectorAll<Control>('.information :is(input, textarea)') ?? [])].some(
-      ({ value, defaultValue }) => value !== defaultValue,
+      ({ value, defaultValue }) => toLine(value) !== toLine(defaultValue),
     );
 
   override render() {

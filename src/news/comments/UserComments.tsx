@@ -56,7 +56,7 @@ export function UserComments({ user }: { user: User }) {
       <CommentListOptionsContext value={options}>
         <div className="comments-list">
           {comments.map(({ id }) => (
-            <CommentItem key={id} commentId={id} />
+            <CommentItem key={id} commentId={id} hideChildComments />
           ))}
         </div>
       </CommentListOptionsContext>

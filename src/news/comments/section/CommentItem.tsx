@@ -15,13 +15,22 @@ import { focusComment, revealComment } from '../revealComment';
 import { CommentListOptionsContext } from './CommentListOptionsContext';
 import { StoreHost, updateComment } from './storeComments';
 
+interface CommentItemProps {
+  commentId: string;
+  /** The list around the comment shows no answers, so there can't be new ones either. */
+  hideChildComments?: boolean;
+}
+
 /** A comment as the shared store has it; the list around it shows the answers. */
-export function CommentItem({ commentId }: { commentId: string }) {
+export function CommentItem({ commentId, hideChildComments }: CommentItemProps) {
   const comment = useAppStore((state) => selectComment(state, commentId));
   const isEdited = useAppStore((state) => isCommentInEdit(state, commentId));
   const options = useContext(CommentListOptionsContext);
   const { linkProfiles, showPostLinks } = options;
-  const host = useMemo(() => new StoreHost(linkProfiles), [linkProfiles]);
+  const host = useMemo(
+    () => new StoreHost(linkProfiles, !hideChildComments),
+    [linkProfiles, hideChildComments],
+  );
   const isThere = comment !== null;
   useEffect(() => {
     if (!isThere || options.focusTarget !== commentId) return;

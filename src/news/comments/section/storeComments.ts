@@ -45,10 +45,14 @@ function replace(comment: Comment): void {
 export class StoreHost implements CommentHost {
   readonly keepsMenu = true;
 
-  constructor(readonly linkProfiles: boolean) {}
+  constructor(
+    readonly linkProfiles: boolean,
+    /** Whether the list around the comments shows the answers, and with them the field for one. */
+    private readonly showsReplies = true,
+  ) {}
 
-  offers(): boolean {
-    return true;
+  offers(action: CommentAction): boolean {
+    return action !== 'reply' || this.showsReplies;
   }
 
   getLikesLink({ likesLink }: CommentModel): string {
