@@ -19,11 +19,16 @@ export function useHoverIntent<Target extends HTMLElement>(
   useEffect(() => {
     if (!element) return;
     let timer: ReturnType<typeof setTimeout>;
-    const forget = () => clearTimeout(timer);
+    const wait = () => {
+      timer = setTimeout(() => latest.current.mouseenter(), REST_MS);
+    };
+    const forget = () => {
+      element.removeEventListener('mousemove', wait);
+      clearTimeout(timer);
+    };
     const listeners = {
-      mouseenter: () => {
-        timer = setTimeout(() => latest.current.mouseenter(), REST_MS);
-      },
+      // A pointer that rests also enters what appears below it, as when a panel closes; nobody means that.
+      mouseenter: () => element.addEventListener('mousemove', wait, { once: true }),
       mouseleave: () => {
         forget();
         latest.current.mouseleave();
