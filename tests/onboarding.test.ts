@@ -119,6 +119,17 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
   });
 });
 
+test('buttons look like buttons, and the main way in stands out', async () => {
+  const page = await app.open('/');
+  const getColor = (name: string) =>
+    page
+      .getByRole('button', { name, exact: true })
+      .evaluate((button) => getComputedStyle(button).backgroundColor);
+  const [main, other] = [await getColor('Sign in'), await getColor('Sign in with Kesmo ID account')];
+  expect([main, other]).not.toContain('rgba(0, 0, 0, 0)');
+  expect(main).not.toBe(other);
+});
+
 test('who starts the client again before choosing groups has everything there', async () => {
   const page = await app.open('/');
   await page.getByRole('button', { name: 'I have an access code' }).click();

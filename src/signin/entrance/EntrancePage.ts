@@ -14,6 +14,7 @@ import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { setStatusBarStyle } from '../../toolkit/theme/statusBar';
 import './entrance.css';
+import './buttons.css';
 
 /** A sign-in page: it fills the screen, lies over the running app, or stands in a dialog. */
 export abstract class EntrancePage extends ComponentPage {

@@ -2,7 +2,6 @@ import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
-import '../entrance/buttons.css';
 import { LoginField } from '../entrance/LoginField';
 import type { LoginButton, LoginView, ViewName } from './LoginView';
 
