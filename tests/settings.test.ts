@@ -77,7 +77,7 @@ describe.each(sizes)('at %s size', (size) => {
       await page.getByRole('button', { name: 'Your account' }).click();
       await page.getByText('Manage channels').click();
     }
-    await page.getByRole('searchbox').fill('<IMG');
+    await page.getByRole('searchbox', { name: 'Search channels' }).fill('<IMG');
     await page.locator('strong', { hasText: '<img' }).waitFor();
     await toggle(page, title).click();
     await page.getByRole('button', { name: size === 'phone' ? 'Back' : 'Done' }).click();
