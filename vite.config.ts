@@ -60,6 +60,8 @@ export default defineConfig({
           // Hooks run in the order of their files: views go before a test undoes what they rely on.
           sequence: { hooks: 'list' },
           include: ['src/**/*.test.{ts,tsx}', 'backend/**/*.test.ts', 'build/**/*.test.ts'],
+          // The first test of a file may wait for large modules, such as the editor's.
+          testTimeout: 30_000,
         },
       },
       {
