@@ -23,8 +23,7 @@ export const image: Plugin = ({ editor, uploads }) => {
     if (!files.length && !isOntoItself) return;
     event.preventDefault();
     if (isOntoItself) return;
-    const place = editor.getDoc().caretRangeFromPoint?.(event.clientX, event.clientY);
-    if (place) editor.selection.setRng(place);
+    editor.selection.placeCaretAt(event.clientX, event.clientY);
     void uploads.uploadFilesWithPlaceholder(files, 'drop');
   });
 };

@@ -17,11 +17,12 @@ import { mentions } from './mentions';
 import type { PluginContext } from './Plugin';
 import { paste } from './paste';
 import { quotes } from './quotes';
+import { revealCaret } from './revealCaret';
 import { tidyAreas } from './tidyAreas';
 import { video } from './video';
 
 const plugins = [
-  ...[frame, layers, guardPieces, listColours, paste, quotes, tidyAreas],
+  ...[frame, layers, guardPieces, listColours, paste, quotes, revealCaret, tidyAreas],
   ...[animation, attachment, gallery, helperParagraphs, hyperlink, image, pageWidgets, contentBlocks, video],
 ];
 

@@ -39,6 +39,12 @@ export const tidyAreas: Plugin = ({ editor, text }) => {
   };
   const findArea = (node: EventTarget | null) => (node as Element).closest?.('[contenteditable="true"]');
 
+  // When a text in a widget takes the focus, the engine puts the caret back to where it was. So it goes there before.
+  editor.on('mousedown', ({ target, clientX, clientY }) => {
+    const area = findArea(target);
+    const hasFocus = area === editor.getDoc().activeElement;
+    if (area && area !== editor.getBody() && !hasFocus) editor.selection.placeCaretAt(clientX, clientY);
+  });
   editor.on('focusin focusout', ({ target }) => tidy(findArea(target)));
   editor.on('ExecCommand', () => tidy(findArea(editor.selection.getNode())));
 };
