@@ -146,6 +146,7 @@ describe.each(['', 'preview_employee_directory_search_desktop', 'new_employee_di
     const people = (page: Page) => page.locator('.user-item');
 
     test('leads to everybody, also in a window that the first page doesn’t fill', async () => {
+      for (const id of [...app.world.people.keys()].slice(70)) app.world.people.delete(id);
       const page = await app.open(address(), { as: 'ada' });
       await page.setViewportSize({ width: 1440, height: 1440 });
       const everybody = [...app.world.people.values()].filter(({ isDeactivated }) => !isDeactivated);

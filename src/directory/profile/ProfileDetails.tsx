@@ -89,12 +89,12 @@ function ProfileForm({ user, className, children }: { user: User; className: str
     clearFieldError(...controls);
     for (const control of controls) control.value = toLine(control.value);
     fitHeights(event.currentTarget);
+    const changes = getChanges(user, controls);
     for (const control of controls) {
-      const mistake = findMistake(control);
+      const mistake = findMistake(control, changes);
       if (mistake) return complain(control, mistake);
     }
     if (!setBtnLoading(button.current, true, translate('profile.info.loading'), true)) return;
-    const changes = getChanges(user, controls);
     try {
       await saveProfile(changes);
       getGrowlAdapter().show(translate('profile.info.done'), { type: 'success' });

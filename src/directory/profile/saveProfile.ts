@@ -19,13 +19,12 @@ export type Control = HTMLInputElement | HTMLTextAreaElement;
 /** Fields that were changed; null empties one. */
 type Changes = Record<string, string | null>;
 
-/** What keeps a field from being sent. */
-export function findMistake({
-  name: slug,
-  value,
-  dataset: { format },
-}: Control): ApiError | string | undefined {
-  if (!value && ['firstName', 'lastName'].includes(slug)) return i18n.get(`profile.update.${slug}.empty`);
+/** What keeps a field from being sent. Names can't be emptied, but some people have only one. */
+export function findMistake(control: Control, changes: Changes): ApiError | string | undefined {
+  const { name: slug, value, dataset } = control;
+  const { format } = dataset;
+  const isEmptied = changes[slug] === null;
+  if (isEmptied && ['firstName', 'lastName'].includes(slug)) return i18n.get(`profile.update.${slug}.empty`);
   if (value && format === 'email' && !emailValidation.test(value))
     return { type: 'InvalidMailAddressException' };
   if (value && format === 'uri' && !isURL(value)) return { type: 'InvalidURLException' };

@@ -1,0 +1,77 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { api } from '../../core/api/api';
+import { PendingCall } from '../../core/api/PendingCall';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { ProfileField } from '../../core/records/branch';
+import type { User } from '../../core/records/user';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { sessionEvents } from '../../core/session/sessionEvents';
+import { ProfilePage } from './ProfilePage';
+
+vi.mock('./fillCommentList', () => ({ fillCommentList: () => () => {} }));
+
+const name: ProfileField = { slug: 'firstName', type: 'string', visible: true };
+let answer: PendingCall<User>;
+let page: ProfilePage;
+
+beforeEach(() => {
+  vi.spyOn(navigationMgr, 'show').mockResolvedValue();
+  vi.spyOn(authMgr, 'getSortedBranchProfileFields').mockReturnValue([name]);
+  vi.spyOn(api, 'getUser').mockImplementation(() => {
+    answer = new PendingCall<User>();
+    return answer;
+  });
+  window.scrollTo = vi.fn();
+  vel.getHomeLink = () => '/content/menu/news';
+  page = new ProfilePage();
+});
+afterEach(() => {
+  page.dispose();
+  vi.restoreAllMocks();
+});
+
+const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+test('the page goes on to the next person, and nothing comes of the one before', async () => {
+  await page.show({ userID: 'ada' });
+  const first = answer;
+  expect(page.title).toBe('profile.title');
+  await page.show({ userID: 'erik' });
+  expect(first.state()).toBe('rejected');
+  answer.resolve({ id: 'erik', firstName: 'Erik' });
+  await settle();
+  expect([page.title, page.widget?.querySelector('.fullName')?.textContent]).toEqual([
+    'Erik',
+    expect.stringContaining('Erik'),
+  ]);
+});
+
+test('fields are shown also if the server can’t say any more which ones', async () => {
+  vi.spyOn(authMgr, 'getSortedBranchProfileFields').mockReturnValue([{ ...name, visible: undefined }]);
+  vi.spyOn(api, 'discover').mockReturnValue(new PendingCall<never>().reject({ type: 'Oops' }));
+  await page.show({ userID: 'ada' });
+  answer.resolve({ id: 'ada', firstName: 'Ada' });
+  await settle();
+  expect(page.widget?.querySelector('.fullName')).not.toBeNull();
+});
+
+test.each([
+  [
+    'was the home page makes way for the menu that comes',
+    '/profile/ada',
+    ['/content/menu/news', '/profile/ada'],
+  ],
+  ['was opened from the menu stays when that changes', '/content/menu/news', []],
+])('on Android, a profile that %s', async (_, home, paths) => {
+  vi.spyOn(appEnvironment, 'isAndroid', 'get').mockReturnValue(true);
+  const goTo = vi.spyOn(navigationMgr, 'goTo').mockImplementation(() => {});
+  vel.getHomeLink = () => home;
+  await page.show({ userID: 'ada' });
+  navigationMgr.page = page;
+  vel.getHomeLink = () => '/content/menu/news';
+  sessionEvents.emit('menuChanged', []);
+  await settle();
+  expect(goTo.mock.calls.map(([path]) => path)).toEqual(paths);
+});
