@@ -90,6 +90,12 @@ export class Inbox implements ConversationOwner {
   /** Opens a conversation, by default the newest. One that isn't listed loads and then tells where it belongs. */
   showConversation(wantedID?: string, isChosen = false): void {
     const { conversation: view, options } = this;
+    const { isTransitioning } = navigationMgr;
+    if (isTransitioning?.method === 'hideOverlay' && isTransitioning.page === view) {
+      // The end of the last conversation would take this one along.
+      void whenStill().then(() => this.widget?.isConnected && this.showConversation(wantedID, isChosen));
+      return;
+    }
     const { index } = this.list;
     const isKnown = wantedID && (index.get(wantedID) || !isTemporary(wantedID));
     const id = isKnown ? wantedID : index.getSorted()[0]?.id;
