@@ -31,7 +31,7 @@ const Bar = styled.div`
     padding: 2px 4px;
     border-radius: 3px;
     color: #53575b;
-    font-size: 10px;
+    font-size: 0.625rem;
     text-align: center;
     cursor: pointer;
   }

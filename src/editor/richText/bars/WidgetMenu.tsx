@@ -54,7 +54,7 @@ const Grid = styled.div`
     padding: var(--space-3) var(--space-2);
     border-radius: var(--radius-s);
     color: #53575b;
-    font-size: 14px;
+    font-size: 0.875rem;
     line-height: 1.3;
     text-align: center;
     cursor: pointer;
