@@ -61,6 +61,18 @@ test('an address with the mark of the photo viewer shows the news, not a post', 
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();
 });
 
+test('below a collection stand the posts that it ties together, as far as they are for the reader', async () => {
+  const collection = [...app.world.posts.values()].find(({ gathers }) => gathers?.length);
+  const own = collection?.gathers?.filter(({ condition }) => condition !== 'user-tag:ostrava');
+  const page = await app.open(`/content/news/collection/${collection?.id}`, { as: 'ada' });
+  const cards = page.locator('.news-feed-post');
+  await cards.first().waitFor();
+  const ids = await cards.evaluateAll((all) => all.map((card) => (card as HTMLElement).dataset.postId));
+  expect(ids).toEqual(own?.map(({ postID }) => postID));
+  await cards.first().getByRole('heading').click();
+  await page.waitForURL(`**/${ids[0]}`);
+});
+
 test('whoever leaves before a page has loaded hears nothing of it', async () => {
   const page = await app.open(news, { as: 'ada' });
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();

@@ -13,6 +13,7 @@ import { PostDetail } from '../detail/PostDetail';
 import { trackPostView } from '../detail/trackPostView';
 import { PostEntity } from '../post/PostEntity';
 import { usePostQuery } from '../queries/usePostQuery';
+import { CollectionPosts } from './CollectionPosts';
 import { RoutedComments } from './RoutedComments';
 import { useQueryRefresh } from './useQueryRefresh';
 
@@ -47,6 +48,7 @@ export function RoutedPost() {
       <RoutedHeader title={title} {...buttons} />
       <PageContent trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
         <PostDetail data={post} />
+        <CollectionPosts collection={post} />
         {new PostEntity(post).commentsActive && <RoutedComments postID={post.id} />}
       </PageContent>
     </>
