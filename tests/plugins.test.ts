@@ -49,11 +49,17 @@ test.each(sizes)(
       await tab.evaluate((address) => {
         window.NavigationMgr.goTo('/external', { url: address, options: { title: 'A site' } });
       }, url);
-      await tab.frameLocator('.page.iframe iframe').getByText(title).waitFor();
-      await tab.getByRole('button', { name: 'Close' }).click();
-      await expect.poll(() => tab.locator('.page.iframe').count()).toBe(0);
-      await tab.locator('.page.feed').waitFor();
+      await tab.locator('.page.iframe iframe').last().contentFrame().getByText(title).waitFor();
+      // Another site doesn't come while this one is still moving in.
+      await tab.waitForTimeout(600);
     }
+    const sites = tab.locator('.page.iframe');
+    // Phones keep the first site below the second one.
+    for (let open = await sites.count(); open > 0; open--) {
+      await tab.getByRole('button', { name: 'Close' }).last().click();
+      await expect.poll(() => sites.count()).toBe(open - 1);
+    }
+    await tab.locator('.page.feed').waitFor();
   },
 );
 

@@ -25,7 +25,9 @@ export function followAddress(
   const shown = isClient() ? route : route.replace(/\/1$/, '');
   // A link whose page didn't come, for want of a connection perhaps, can be followed again.
   const isRepeated = change !== 'POP' && path === route && Boolean(nav.attempt?.change);
-  const isSamePage = shown === vel.currentURL && !isRepeated;
+  // Websites that are shown inside the client share an address.
+  const isOtherSite = change !== 'POP' && route === 'external';
+  const isSamePage = shown === vel.currentURL && !isRepeated && !isOtherSite;
   const isCorrection = nav.correction !== null;
   const isInsideChat =
     Boolean(getMicroFrontends()?.chat) &&
