@@ -174,7 +174,7 @@ describe.each(['', 'preview_employee_directory_search_desktop', 'new_employee_di
         .toEqual([expect.stringContaining('Petra Nováková')]);
       await page.getByRole('searchbox').fill('nobody at all');
       await page.getByText('Nothing fits your search').waitFor();
-      await page.getByRole('button', { name: /clear|cancel/i }).click();
+      await page.locator('.people-search').getByRole('button').click();
       await people(page).nth(5).waitFor();
     });
 

@@ -11,11 +11,10 @@ import { LetterGroups } from '../people/LetterGroups';
 import { PeopleSearch } from '../people/PeopleSearch';
 import { getUserInfo } from '../people/userInfo';
 import { useLoadedList } from '../useLoadedList';
-
 import { readDirectoryAddress } from './directoryAddress';
-import { buildProfileFieldFilter, countChosen } from './directoryFilter';
+import { buildProfileFieldFilter, countChosen, type DirectoryFilter } from './directoryFilter';
 import { FilterPanel } from './FilterPanel';
-import { CountBadge } from './filterParts';
+import { ClearAllButton, CountBadge } from './filterParts';
 import { useDirectoryAddress } from './useDirectoryAddress';
 import './filters.css';
 
@@ -45,6 +44,8 @@ export function FilteredEmployeeDirectory({ installationId }: { installationId: 
   const [{ search, filter }, setSearch] = useState(() => getStart(isMobile, ownFields));
   const [isPanelOpen, setPanelOpen] = useState(false);
   useDirectoryAddress({ search, filter });
+  const setFilter = (change: (before: DirectoryFilter) => DirectoryFilter) =>
+    setSearch((before) => ({ ...before, filter: change(before.filter) }));
 
   const query = { query: search || undefined, filter: buildProfileFieldFilter(filter).filter || undefined };
   const { loaded, isLoading, foot } = useLoadedList<User>(
@@ -89,12 +90,17 @@ export function FilteredEmployeeDirectory({ installationId }: { installationId: 
           fields={filterable}
           ownFields={ownFields}
           filter={filter}
-          setFilter={(change) => setSearch((before) => ({ ...before, filter: change(before.filter) }))}
+          setFilter={setFilter}
           total={total}
         />
-        <p className="directory-count" role="status">
-          {loaded && translate('pagination.showing', total, Math.max(everybody, total))}
-        </p>
+        <div className="directory-bar">
+          {isMobile && filterable.length > 0 && (
+            <ClearAllButton disabled={!countChosen(filter)} onClick={() => setFilter(() => ({}))} />
+          )}
+          <p className="directory-count" role="status">
+            {loaded && translate('pagination.showing', total, Math.max(everybody, total))}
+          </p>
+        </div>
         {loaded?.entries.length === 0 && (
           <p className="blank-slate">{translate('network.blank-slate.search')}</p>
         )}
