@@ -11,13 +11,21 @@ interface OnPageSearchOverlayProps {
   pageRootRef: RefObject<HTMLElement | null>;
 }
 
+interface PageSearchProps {
+  root: HTMLElement | null;
+  /** Another number begins the search anew, for the marks have gone with the text before. */
+  textVersion: number;
+}
+
 /** Finds on the page what the reader searched for before coming here. */
-export function PageSearch({ root }: { root: HTMLElement | null }) {
+export function PageSearch({ root, textVersion }: PageSearchProps) {
   const searchTerm = usePageSearchTerm();
   const { isMobile } = useClient();
   const pageRootRef = useMemo(() => ({ current: root }), [root]);
   if (!searchTerm) return null;
-  const overlay = <OnDemand name="OnPageSearchOverlay" props={{ searchTerm, pageRootRef }} />;
+  const overlay = (
+    <OnDemand key={textVersion} name="OnPageSearchOverlay" props={{ searchTerm, pageRootRef }} />
+  );
   return isMobile ? overlay : createPortal(overlay, navigationMgr.pageContainer);
 }
 

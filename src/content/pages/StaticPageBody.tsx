@@ -32,7 +32,9 @@ interface StaticPageBodyProps {
 export function StaticPageBody({ page, refresh, search, hash, ...props }: StaticPageBodyProps) {
   const around = useContext(PageContext);
   const [frame, setFrame] = useState<HTMLElement | null>(null);
-  const [isRendered, setRendered] = useState(false);
+  /** How often the text has been made: once, and again after a translation. */
+  const [renderings, setRenderings] = useState(0);
+  const isRendered = renderings > 0;
   const [hasNews, setHasNews] = useState(false);
   const text = useRef<Pick<LiveText, 'refreshWidgets'>>(null);
   const isReturning = useReadersPlace(frame);
@@ -43,7 +45,7 @@ export function StaticPageBody({ page, refresh, search, hash, ...props }: Static
     return () => clearTimeout(timer);
   }, [hash, isRendered, isReturning]);
   const onAfterRender = useCallback(() => {
-    setRendered(true);
+    setRenderings((count) => count + 1);
     setHasNews(Boolean(frame?.querySelector('.dynamic-widget-with-ptr')));
   }, [frame]);
   const refreshAll = async () => {
@@ -74,7 +76,7 @@ export function StaticPageBody({ page, refresh, search, hash, ...props }: Static
       </PageContent>
       {isRendered && featureFlags.has(FeatureFlag.ON_PAGE_SEARCH) && (
         <PageContext value={{ ...around, locationSearch: search ?? around.locationSearch }}>
-          <PageSearch root={frame} />
+          <PageSearch root={frame} textVersion={renderings} />
         </PageContext>
       )}
     </>
