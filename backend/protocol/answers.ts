@@ -8,7 +8,7 @@ export const isBackendPath = (address: string) =>
 
 /** The address without the folder in which the phone app keeps the client's files. */
 export const findPackagedFile = (address: string) =>
-  address.replace(/^\/src(?=\/((app|dependencies)\.json|js\/|img\/|sound\/))/, '');
+  address.replace(/^\/src(?=\/((app|dependencies)\.json|(editor\/)?js\/|img\/|sound\/))/, '');
 
 /** The address under which the client reached the backend. */
 export const originOf = (request: { protocol: string; host: string }) =>

@@ -62,7 +62,7 @@ test('an update gets its title and teaser from its text', () => {
   expect(form.getUpdatedContents()).toEqual({
     en_US: {
       content: '<p>Gate <b>2</b> is open</p>',
-      title: expect.stringMatching(/^\s*Gate 2 is open\s*$/),
+      title: 'Gate 2 is open',
       teaser: '<p>Gate <b>2</b> is open</p>',
     },
   });

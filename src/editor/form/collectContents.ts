@@ -29,7 +29,7 @@ export function collectContents(
 function summarize(text?: string | null): LanguageContents {
   if (!text) return { title: null, teaser: null };
   return {
-    title: sanitizeFlat(stripTags(text, { convertOwnTags: true })),
+    title: sanitizeFlat(stripTags(text, { convertOwnTags: true })).trim(),
     teaser: stripTags(text, { convertOwnTags: true, keepOtherTags: true }),
   };
 }
