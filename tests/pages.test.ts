@@ -93,6 +93,19 @@ test('texts, pictures and links of a page work while the code of its widgets is 
   await page.waitForURL('**/profile*');
 });
 
+test('texts of widgets can be read when their code can’t be downloaded', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+  await page.route('**/assets/widgetBundle*', (route) => route.abort());
+  const { id, installationID } = find('Canteen');
+  const record = app.world.pages.get(installationID ?? '');
+  const content = section('100', card('', p('Soup')) + card('', p('Taxi'), undefined, { groups: 'others' }));
+  if (record) record.contents = { en_US: { title: 'Canteen', content } };
+  await goTo(page, `/content/page/${id}`);
+  await page.getByText('Soup', { exact: true }).waitFor();
+  expect(await page.getByText('Taxi', { exact: true }).isVisible()).toBe(false);
+});
+
 test('a page that can’t be loaded offers another try', async () => {
   const { id } = find('Working time');
   app.switches.set({ call: `GET /api/menu/${id}`, answer: 'overloaded' });
@@ -129,6 +142,6 @@ test('videos of the branch’s own platform play with a token', async () => {
 });
 
 test('the pages of the demonstration complain about nothing', () => {
-  const refused = `/api/menu/${find('Working time').id}`;
-  expect(app.errors.filter((error) => !error.includes(refused))).toEqual([]);
+  const refused = [`/api/menu/${find('Working time').id}`, '/assets/widgetBundle'];
+  expect(app.errors.filter((error) => !refused.some((address) => error.includes(address)))).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import { zarn } from '../../core/registry/zarn';
 import { loadImages } from '../../toolkit/images/loadImages';
 import { sanitizeLinkElAttributes } from '../../toolkit/links/sanitizeLinkElAttributes';
+import { showWithoutCode } from '../widgets/showWithoutCode';
 import type { WidgetMgr } from '../widgets/WidgetMgr';
 import { enhanceAttachments } from './attachments';
 import { replaceSlideshows, showThumbnails } from './galleries';
@@ -68,7 +69,7 @@ export class LiveText {
   private async showWidgets(): Promise<void> {
     if (!this.text.querySelector('[data-widget-src]')) return;
     const WidgetMgr = await zarn.load('corvane.content.widgetMgr').catch((error) => {
-      this.text.classList.add('without-widget-code');
+      showWithoutCode(this.text);
       throw error;
     });
     if (this.isOver) return;

@@ -1,3 +1,4 @@
+import { isScriptLost } from '../../core/registry/importBundle';
 import { zarn } from '../../core/registry/zarn';
 import { authMgr } from '../../core/session/authMgr';
 import { PerformanceTracker } from '../../core/tracking/PerformanceTracker';
@@ -7,6 +8,7 @@ import { checkWidgetVisibility } from './checkWidgetVisibility';
 import { PROTECTED_CLASS } from './editor/editorAttributes';
 import { keepStoredWidget } from './editor/keepStoredWidget';
 import { followWidgetLink } from './followWidgetLink';
+import { showWithoutCode } from './showWithoutCode';
 import { placeholderSelector, readStoredWidget, type StoredWidget } from './storedWidget';
 import { widgetLoader } from './widgetLoader';
 import { wrapWidget } from './wrapWidget';
@@ -82,6 +84,7 @@ export class WidgetMgr {
     const widget = await this.load(stored).catch((error: Error) => {
       console.debug(`"${stored.location}" is left out: ${error.message}`);
       if (this._isEditor) keepStoredWidget(stored);
+      else if (isScriptLost(error)) showWithoutCode(stored.el);
       else stored.el.remove();
     });
     if (!widget) return;
