@@ -34,7 +34,7 @@ export function otherSites(server: FastifyInstance): void {
 
   server.get('/demo/canteen-queue.js', async (_request, reply) => {
     // Longest at noon.
-    const minutes = Math.max(1, 12 - 3 * Math.abs(new Date().getHours() - 12));
+    const minutes = Math.max(2, 12 - 3 * Math.abs(new Date().getHours() - 12));
     return reply
       .type('text/javascript')
       .send(

@@ -99,7 +99,11 @@ export const workingHere: WrittenFolder = {
               [say('Germany', 'Deutschland'), '14 €', '28 €'],
               [say('Czechia', 'Tschechien'), '21 €', '32 €'],
               [say('Portugal', 'Portugal'), '21 €', '32 €'],
-            ),
+            ) +
+            widget('Plugin', {
+              title: say('Rides to the plant', 'Fahrten zum Werk'),
+              options: { 'installation-id': idOf('page carpool'), height: '420', 'height-mobile': '480' },
+            }),
           card(
             say('Before you go', 'Bevor ihr fahrt'),
             list(
@@ -108,10 +112,6 @@ export const workingHere: WrittenFolder = {
             ) + attachment('travel-rules.pdf', say('All rules on one page', 'Alle Regeln auf einer Seite')),
             '#eef7fb',
           ) +
-            widget('Plugin', {
-              title: say('Rides to the plant', 'Fahrten zum Werk'),
-              options: { 'installation-id': idOf('page carpool'), height: '420', 'height-mobile': '480' },
-            }) +
             button(say('Ask for a trip', 'Dienstreise beantragen'), 'https://travel.kesmo.example/requests'),
         ) +
         section(
