@@ -6,7 +6,8 @@ import { EditorContentType } from './EditorContentType';
 import { Form } from './Form';
 
 // The engine stays on its way; until it comes, stored texts answer.
-vi.mock('../richText/engine/loadEngine', () => new Promise(() => {}));
+vi.mock('../richText/engine/loadEngine', () => ({}));
+vi.mock('../../core/texts/editorTexts', () => ({ loadEditorTexts: () => new Promise(() => {}) }));
 
 const image = { original: { url: 'https://a.example/a.jpg' } };
 const video = { url: 'https://a.example/a.mp4' };
@@ -82,4 +83,20 @@ test('a refresh takes the languages that the post has by now', () => {
   expect([form.getLocales(), form.getLocale(), titleOf().value]).toEqual([['en_US'], 'en_US', 'Two']);
   expect(form.hasChanged()).toBe(false);
   expect(form.checkRequiredFields()).toBe(true);
+});
+
+test.each<[EditorContentType, string]>([
+  [EditorContentType.ArticlePost, 'title primaryMedia teaser content'],
+  [EditorContentType.PicturePost, 'primaryMedia title'],
+  [EditorContentType.UpdatePost, 'content'],
+  [EditorContentType.StaticPage, 'content'],
+  [EditorContentType.RichText, 'content'],
+  [EditorContentType.Comment, 'content'],
+  [EditorContentType.NewsExport, 'title image imprint'],
+  [EditorContentType.TutorialPage, 'title image content'],
+  [EditorContentType.LegalDocument, 'title slug'],
+])('%s is written in %s', (type, slugs) => {
+  create({}, type);
+  const wrappers = form.getForm().querySelectorAll<HTMLElement>('[data-item-slug]');
+  expect([...wrappers].map(({ dataset }) => dataset.itemSlug).join(' ')).toBe(slugs);
 });
