@@ -38,8 +38,14 @@ export function ParentNote({ comment }: { comment: Comment }) {
   );
 }
 
+/** What a post is called or, when it has no title, how it begins. */
+function getTitle(post: Post): string {
+  const { title, teaser, content } = i18n.getContent(post.contents) ?? {};
+  const texts = [title, teaser, content].map((text) => stripTags(text, { cleanWhitespace: true }).trim());
+  return decodeHTML(texts.find(Boolean) ?? '') || i18n.get('post.title');
+}
+
 function PostTitleLink({ post }: { post: Post }) {
-  const title = stripTags(i18n.getContent(post.contents)?.title, { cleanWhitespace: true });
   const kind = toPostKind(post.channel?.contentType);
   return (
     <a
@@ -48,7 +54,7 @@ function PostTitleLink({ post }: { post: Post }) {
       target="_blank"
       rel="noopener"
     >
-      <Icon name="article" /> {limitText(decodeHTML(title), 60)}
+      <Icon name="article" /> {limitText(getTitle(post), 60)}
     </a>
   );
 }
