@@ -216,6 +216,26 @@ test('a post is withdrawn, and another one deleted, with an answer each time', a
   ]);
 });
 
+test('the settings of a post follow a colleague’s, and are saved with it', async () => {
+  const post = findArticle();
+  const page = await openEditor(post);
+  await page.getByText('More settings').click();
+  const comments = page.getByRole('switch', { name: 'comment' });
+  otherSave(post);
+  post.settings = { commentingEnabled: false };
+  await save(page).click();
+  await page.getByRole('button', { name: 'Load newer version' }).click();
+  await expect.poll(() => comments.isChecked()).toBe(false);
+  await comments.click();
+  await page.getByRole('radio', { name: 'Another link' }).click();
+  await page.getByText('More settings').click();
+  await save(page).click();
+  await page.getByRole('textbox', { name: 'Another link' }).fill('https://kesmo.example/tour');
+  await save(page).click();
+  await isClosed(page);
+  expect(post.settings).toEqual({ commentingEnabled: true, sharedLink: 'https://kesmo.example/tour' });
+});
+
 test('a post that can’t be loaded can be tried again', async () => {
   const post = findArticle();
   const page = await app.open(`/content/news/article/${post.id}`, { as: 'maria' });

@@ -67,7 +67,7 @@ export class Edit {
     if (featureFlags.has(FeatureFlag.OUTDATED_CONTENT_WARNING)) {
       const warning = new OutdatedWarning(content, () => this.refresh());
       this.warning = warning;
-      const resume = () => void warning.checkOnResume();
+      const resume = () => void warning.checkOnResume().catch(defaultOnError);
       this.resumeKey = zarn.find('corvane.appResumeMgr')?.subscribe('client-editor', resume);
     }
   }
@@ -76,12 +76,6 @@ export class Edit {
   hasChanged(): boolean {
     const { form, toolbar, isDone } = this;
     return !isDone && (form.isBlocked() || form.hasChanged() || Boolean(toolbar?.hasChanged()));
-  }
-
-  /** Shows the settings of the post as it is stored, or those of a new one. */
-  private updateToolbar(): void {
-    const { _postData, _channelData: channel } = this.content;
-    this.toolbar?.update({ ..._postData, channel });
   }
 
   /** Saves everything, once it is complete and nobody objects; then the editor closes. */
@@ -169,6 +163,12 @@ export class Edit {
       onResize,
     });
     this.updateToolbar();
+  }
+
+  /** Shows the settings of the post as it is stored, or those of a new one. */
+  private updateToolbar(): void {
+    const { _postData, _channelData: channel } = this.content;
+    this.toolbar?.update({ ..._postData, channel });
   }
 
   private hasChannelRight(right: string): boolean {

@@ -11,7 +11,6 @@ import { LoaderWrapper } from '../../toolkit/loader/Loader';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import type { Form } from '../form/Form';
-import type { ToolbarHost } from '../toolbar/Toolbar';
 import { createEditorHeader } from './createEditorHeader';
 import { Edit } from './Edit';
 import { EditedContent, type EditorShowOptions } from './EditedContent';
@@ -20,7 +19,7 @@ import { getUsualAction } from './sendSave';
 import './editor.css';
 
 /** The editor of posts and pages: a dialog over the page that it was opened from, on phones a page of its own. */
-class Editor extends ComponentPage implements ToolbarHost {
+class Editor extends ComponentPage {
   protected override readonly transition = 'slide-bottom';
   private edited = new EditedContent({});
   private edit?: Edit;
@@ -29,6 +28,7 @@ class Editor extends ComponentPage implements ToolbarHost {
   private body: HTMLElement | null = null;
   private isOpening = false;
 
+  /** The form, for other modules. */
   get editor(): Form | undefined {
     return this.edit?.form;
   }

@@ -7,7 +7,6 @@ import { i18n } from '../../core/texts/i18n';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { Growl } from '../../toolkit/toast/Growl';
 import { highlight } from '../../toolkit/ui/inputs';
-import type { Form } from '../form/Form';
 import { NotificationSwitches } from './NotificationSwitches';
 import { PostSwitches } from './PostSwitches';
 import {
@@ -24,12 +23,6 @@ import {
 } from './publicationChoices';
 import './toolbar.css';
 
-/** Who edits the post. */
-export interface ToolbarHost {
-  editor?: Form;
-  hasChanged(): boolean;
-}
-
 /** The settings of a post: who is notified, and what readers can do with it. */
 export class Toolbar {
   private widget?: HTMLElement;
@@ -45,24 +38,18 @@ export class Toolbar {
   }
 
   /** Shows the settings of a post. Who is notified stays as it was chosen. */
-  update(post?: EditedPost | null, _host?: ToolbarHost): void {
+  update(post?: EditedPost | null): void {
     const { push, email } = this.choices;
     const isFirst = !this.post.channel;
     this.post = completePost(post ?? {});
     this.choices = { ...createChoices(this.post), ...(!isFirst && { push, email }) };
-    this.widget?.replaceChildren();
+    this.empty();
     this.render();
   }
 
-  /** The post has been saved with its settings. */
-  updateData(post: EditedPost): void {
-    this.post = completePost(post);
-  }
-
-  dispose(keepsPost = false): void {
-    unmountNode(this.widget);
-    this.widget?.replaceChildren();
-    if (!keepsPost) this.post = {};
+  dispose(): void {
+    this.empty();
+    this.post = {};
   }
 
   getPushSettings(): string {
@@ -88,6 +75,11 @@ export class Toolbar {
 
   hasChanged(): boolean {
     return haveSettingsChanged(this.post, this.choices);
+  }
+
+  private empty(): void {
+    unmountNode(this.widget);
+    this.widget?.replaceChildren();
   }
 
   private readonly choose = (changes: Partial<PublicationChoices>): void => {
