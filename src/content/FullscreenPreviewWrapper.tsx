@@ -11,9 +11,10 @@ const pictures = `${images}, .picture-gallery figure, .picture-gallery-widget fi
 /** Carousels repeat their first and last picture. */
 const allPictures = `${images}, .picture-gallery figure, .picture-gallery-widget .swiper-slide:not(.swiper-slide-duplicate) figure`;
 
-/** Pictures that lead somewhere follow their link. */
+/** Pictures in links and buttons are part of these, however deep they lie in them. */
 function isPreviewable(picture: Element, owner: Element): boolean {
-  const leadsElsewhere = picture.matches('a > *, .attachment') || picture.closest('.news-feed-post-image');
+  const leadsElsewhere =
+    picture.closest('a, button, .news-feed-post-image') || picture.matches('.attachment');
   return !leadsElsewhere && picture.closest(wrapper) === owner;
 }
 
