@@ -36,6 +36,32 @@ test.each(sizes)(
   },
 );
 
+test('a plugin in a tab of the phone app gets answers there, and the tab makes way for a page', async () => {
+  const installation = app.world.pages.get(idOf('page carpool'));
+  const links = installation?.links;
+  // Scripts of the stand-in reach only tabs with pages of the client's own address.
+  if (installation) installation.links = { frontend: { href: `${app.address}/rides`, method: 'GET' } };
+  const tab = await app.open('/', { as: 'ada', phone: 'ios' });
+  const body = `<p></p><script>
+    const requests = [['INVOCATION', 1, 'getPluginPlatformInfo', []]];
+    const putMessage = (reply) => { document.querySelector('p').textContent = JSON.stringify(reply); };
+    window.Corvane = { plugins: { getMessages: () => requests.splice(0), putMessage } };
+    onclick = () => requests.push(['INVOCATION', 2, 'openLink', ['/content/page/${idOf('menu travel')}']]);
+  </script>`;
+  await tab.route('**/rides', (route) => route.fulfill({ contentType: 'text/html', body }));
+  await tab.locator('.page.feed').waitFor();
+  await tab.evaluate((address) => {
+    Object.assign(window.vel.authMgr.getPlugin('carpool') ?? {}, { nativeViewTargets: ['ios'] });
+    window.NavigationMgr.goTo(address);
+  }, page);
+  const answer = tab.frameLocator('iframe[src$="/rides"]').getByText('["SUCCESS",1,');
+  expect(await answer.textContent()).toContain('"native":"ios"');
+  await answer.click();
+  await tab.locator('.staticPage').getByText('Book early').waitFor();
+  expect(await tab.evaluate(() => window.phone.tabs.length)).toBe(0);
+  if (installation) installation.links = links;
+});
+
 test.each(sizes)(
   'websites opened in turn each show their own site, and leave a page behind, on a %s',
   async (size) => {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { api } from '../../core/api/api';
-import { bridge } from '../../core/bridge/bridge';
+import type { BridgeTab } from '../../core/bridge/BridgeTab';
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
@@ -11,6 +11,7 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { PluginCommunicationMgr } from '../../shell/plugins/PluginCommunicationMgr';
+import { openNativeTab } from '../../toolkit/links/openNativeTab';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { requestMenuItem } from '../../toolkit/pages/MenuItemComponentPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
@@ -125,9 +126,11 @@ export class PluginPage extends ComponentPage {
     const origins = getPluginOrigins(frontEnd, installation);
     void this.communicationMgr?.dispose();
     if (this.requiresNativeView) {
-      const tab = await bridge.openTab({ url: address.href, title: this.title });
-      this.communicationMgr = new PluginCommunicationMgr(tab);
-      await this.communicationMgr.start({ tab, origins });
+      const onTabOpened = (tab: BridgeTab) => {
+        this.communicationMgr = new PluginCommunicationMgr(tab);
+        this.communicationMgr.start({ tab, origins }).catch(defaultOnError);
+      };
+      openNativeTab(address.href, { title: this.title, onTabOpened });
       return;
     }
     const permissions = pluginUtil.getSandboxParams(this.data.pluginID);
