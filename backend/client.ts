@@ -7,6 +7,9 @@ import { phonePlugin } from '../dev/phone/phonePlugin';
 import { builtClient, compressClient } from './build';
 import { isBackendPath } from './protocol/answers';
 
+/** Other sites can't show the client in a frame, where their visitors would click on something else than they see. */
+const framePolicy = ['Content-Security-Policy', "frame-ancestors 'self'"] as const;
+
 /** Serves the built client; an address inside the app shows its page, which finds the way itself. */
 export async function serveBuiltClient(server: FastifyInstance): Promise<void> {
   compressClient();
@@ -18,7 +21,7 @@ export async function serveBuiltClient(server: FastifyInstance): Promise<void> {
     if (path === 'js/sw.js') reply.header('Service-Worker-Allowed', '/');
     // People search for "version 4.6", too.
     const isPage = !path.includes('.') || path.startsWith('search/');
-    if (isPage) return reply.sendFile('index.html', { maxAge: 0 });
+    if (isPage) return reply.header(...framePolicy).sendFile('index.html', { maxAge: 0 });
     // The build gives these files new names whenever their content changes.
     return reply.sendFile(
       path,
@@ -35,9 +38,11 @@ export async function serveLiveClient(server: FastifyInstance): Promise<void> {
     server: { middlewareMode: true, hmr: { server: newestListener(server.server) } },
   });
   await server.register(middie);
-  server.use((request: IncomingMessage, response: ServerResponse, next: () => void) =>
-    isBackendPath(request.url ?? '') ? next() : vite.middlewares(request, response, next),
-  );
+  server.use((request: IncomingMessage, response: ServerResponse, next: () => void) => {
+    if (isBackendPath(request.url ?? '')) return next();
+    response.setHeader(...framePolicy);
+    vite.middlewares(request, response, next);
+  });
   server.addHook('onClose', () => vite.close());
 }
 

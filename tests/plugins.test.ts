@@ -94,6 +94,8 @@ test('in another site, links ask the host to open them, and the host signs peopl
   const tab = await app.open('/api/none', { as: 'ada' });
   await tab.route('**/host', (route) => route.fulfill({ contentType: 'text/html', body: host }));
   await tab.goto(`${app.address}/host`);
+  const { headers } = await fetch(app.address);
+  expect(headers.get('content-security-policy')).toBe("frame-ancestors 'self'");
   const client = tab.frameLocator('#client');
   await expect.poll(() => tab.locator('output').textContent()).toContain('register');
   await client.locator('.news-feed-post-link').first().click();
@@ -106,5 +108,5 @@ test('in another site, links ask the host to open them, and the host signs peopl
   await client.getByRole('textbox', { name: 'Password' }).waitFor();
   expect(
     await tab.evaluate(() => Object.entries(localStorage).find(([key]) => key.endsWith('after-signin-url'))),
-  ).toEqual([expect.anything(), expect.stringContaining('/notifications')]);
+  ).toEqual([expect.anything(), expect.stringContaining('/bookmarks')]);
 });
