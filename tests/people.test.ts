@@ -188,6 +188,17 @@ describe.each(['', 'preview_employee_directory_search_desktop', 'new_employee_di
       await again.click();
       await people(page).first().waitFor();
       expect(await again.count()).toBe(0);
+
+      app.switches.set({ call: `GET /api/installations/${installationID()}/users`, answer: 'none' });
+      const failure = page.waitForEvent('requestfailed', (request) => request.url().includes('query='));
+      await page.getByRole('searchbox').fill('nováková');
+      await failure;
+      await again.waitFor();
+      app.switches.clear();
+      await again.click();
+      await expect
+        .poll(() => people(page).allTextContents())
+        .toEqual([expect.stringContaining('Petra Nováková')]);
     });
     const installationID = () =>
       app.world.menu.find(({ pluginID }) => pluginID === 'network')?.installationID;

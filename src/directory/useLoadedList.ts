@@ -55,6 +55,11 @@ export function useLoadedList<Entry>(request: Request<Entry>, search: string) {
   }, [translate]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another search finds something else.
-  useEffect(() => void pager.current?.reload(), [search]);
+  useEffect(() => {
+    if (!pager.current) return;
+    // The next pages belong to this search, not to what is still on show, also when its first page doesn’t come.
+    pager.current.offset = 0;
+    void pager.current.reload();
+  }, [search]);
   return { loaded, isLoading, foot };
 }
