@@ -101,8 +101,7 @@ describe.each(sizes)('at %s size', (size) => {
     await toggle(page, 'People').click();
     await message(page, 'Try again later').waitFor();
     expect([await isOn(page, 'Company'), await isOn(page, 'People')]).toEqual([true, true]);
-    await toggle(page, 'People').click();
-    await toggle(page, 'Company').click();
+    await flip(page, ['People', 'Company']);
     await message(page, 'Please keep at least one channel.').waitFor();
     expect(sent).toEqual([{ channelIDs: ['Company'] }]);
   });
