@@ -1,4 +1,5 @@
 import { domUtil } from '../dom/domUtil';
+import { appEnvironment } from '../environment/appEnvironment';
 import { startAddress } from '../environment/startAddress';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
@@ -66,7 +67,7 @@ async function start(
 /** Opens the sidebar of the mobile layout. */
 export async function openSidebar(nav: NavigationState, event?: Event): Promise<void> {
   if (!vel.mobile) return;
-  if (vel.platform === 'ios' && !vel.native) event?.stopPropagation?.();
+  if (appEnvironment.isIOS && !vel.native) event?.stopPropagation?.();
   const initialize = await zarn.load('initializeSidebarNavigation').catch(ignoreMissing);
   const sidebar = await initialize?.(nav.page);
   if (!sidebar) return;
