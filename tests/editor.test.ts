@@ -7,7 +7,8 @@ import { type App, type OpenOptions, startApp } from './harness/startApp';
 
 let app: App;
 beforeAll(async () => {
-  app = await startApp({ flags: [...readSettings({}).flags, 'outdated_content_warning'] });
+  const optional = ['intranet_content_widgets', 'dynamic_page_widgets', 'anchor_link_plugin'];
+  app = await startApp({ flags: [...readSettings({}).flags, 'outdated_content_warning', ...optional] });
 });
 afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
@@ -195,6 +196,33 @@ test('a language is added as a copy, and another one removed', async () => {
   await isClosed(page);
   const { teaser, content, image } = en_US ?? {};
   expect(post.contents).toEqual({ en_US, fr_FR: { title: 'En français', teaser, content, image } });
+});
+
+test('a machine translates the words, and pictures come along', async () => {
+  const post = findArticle();
+  const page = await openEditor(post);
+  await page.getByRole('button', { name: 'Add...' }).click();
+  await page.getByRole('switch', { name: 'Copy Existing Contents' }).click();
+  await page.getByRole('switch', { name: 'Automatically Translate' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('tab', { name: 'French', selected: true }).waitFor();
+  await save(page).click();
+  await isClosed(page);
+  const { en_US, fr_FR } = post.contents;
+  expect([fr_FR?.title, fr_FR?.image]).toEqual([`[fr_FR] ${en_US?.title}`, en_US?.image]);
+  expect(fr_FR?.content).toContain('[fr_FR]');
+});
+
+test('readers see the part of a picture that its editor has chosen', async () => {
+  const post = findArticle();
+  const page = await openEditor(post);
+  await page.getByRole('button', { name: 'Crop picture' }).click();
+  await page.getByRole('slider').fill('2');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await save(page).click();
+  await isClosed(page);
+  expect(post.contents.en_US?.image?.crop?.url).toMatch(/c_crop,x_\d+,y_\d+,w_\d+,h_\d+/);
+  await page.locator('img[src*="c_crop"]').first().waitFor();
 });
 
 test('a post is withdrawn, and another one deleted, with an answer each time', async () => {
