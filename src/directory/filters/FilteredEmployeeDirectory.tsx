@@ -94,9 +94,7 @@ export function FilteredEmployeeDirectory({ installationId }: { installationId: 
           total={total}
         />
         <div className="directory-bar">
-          {isMobile && filterable.length > 0 && (
-            <ClearAllButton disabled={!countChosen(filter)} onClick={() => setFilter(() => ({}))} />
-          )}
+          {isMobile && countChosen(filter) > 0 && <ClearAllButton onClick={() => setFilter(() => ({}))} />}
           <p className="directory-count" role="status">
             {loaded && translate('pagination.showing', total, Math.max(everybody, total))}
           </p>

@@ -28,7 +28,7 @@ export function CountBadge({ count, children }: { count: number; children: React
 }
 
 interface ClearAllButtonProps {
-  disabled: boolean;
+  disabled?: boolean;
   onClick: () => void;
 }
 
