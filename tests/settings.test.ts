@@ -16,7 +16,8 @@ const goTo = (page: Page, path: string) => page.evaluate((to) => window.Navigati
 async function flip(page: Page, names: string[]): Promise<void> {
   await toggle(page, names[0]).waitFor();
   await page.evaluate((labels) => {
-    for (const label of labels) document.querySelector<HTMLElement>(`[aria-label="${label}"]`)?.click();
+    for (const label of labels)
+      document.querySelector<HTMLElement>(`[role=switch][aria-label="${label}"]`)?.click();
   }, names);
 }
 
