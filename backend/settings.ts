@@ -32,6 +32,7 @@ const flagsOn = [
   'ostrelan_reach_visualization',
   'content_translation',
   'ostrelan_post_fields',
+  'on_page_search',
 ];
 
 /** Reads the settings; `DEMO_FLAGS=launchpad,-session_header` switches one flag on and another off. */

@@ -40,6 +40,29 @@ test.each(['phone', 'desktop'] as const)(
   },
 );
 
+test.each(['phone', 'desktop'] as const)(
+  'a page that a search has found shows where the term stands, in closed panels too, on a %s',
+  async (size) => {
+    const page = await app.open('/search/swap', { as: 'ada', size });
+    await page.getByText('Questions and answers').first().click();
+    const bar = page.getByRole('region', { name: 'Search on this page' });
+    await bar.getByRole('button', { name: 'Show places' }).click();
+    await page.locator('mark.selected', { hasText: 'Swap' }).waitFor();
+    expect(await bar.locator('output').textContent()).toBe('1/1');
+
+    // As a translation does.
+    await page.evaluate(() => {
+      const shown = window.NavigationMgr.history.at(-1) as unknown as Record<string, CallableFunction>;
+      shown.refresh({ ...shown.installationData, contents: { en_US: { content: '<p>Swap or swap</p>' } } });
+    });
+    await bar.getByRole('button', { name: 'Show places' }).click();
+    expect(await bar.locator('output').textContent()).toBe('1/2');
+    await bar.getByRole('button', { name: 'Close' }).click();
+    await bar.waitFor({ state: 'detached' });
+    expect(await page.locator('mark').count()).toBe(0);
+  },
+);
+
 test('who joins a group by a double click joins it once, and sees what is for the group', async () => {
   const page = await open('join-in');
   const joining: string[] = [];
