@@ -10,6 +10,7 @@ import {
   GalleryOptionsContext,
 } from '../post/GalleryOptionsContext';
 import { PostEntity } from '../post/PostEntity';
+import { CollectionPosts } from './CollectionPosts';
 import { ArticleDetail, PictureDetail, UpdateDetail } from './postLayouts';
 
 const layouts = { articles: ArticleDetail, pictures: PictureDetail, updates: UpdateDetail };
@@ -19,7 +20,7 @@ interface PostDetailProps {
   options?: Partial<GalleryOptions>;
 }
 
-/** One post in full, as the shared store has it. Its machine translation goes with it. */
+/** One post in full, as the shared store has it, with the posts that it ties together. Its machine translation goes with it. */
 export function PostDetail({ data, options }: PostDetailProps) {
   const { id } = data;
   const record = useAppStore((state) => selectPost(state, id)) ?? data;
@@ -29,6 +30,7 @@ export function PostDetail({ data, options }: PostDetailProps) {
   return (
     <ClientThemeProvider>
       <GalleryOptionsContext value={galleryOptions}>{PostDetail.getDetail(post)}</GalleryOptionsContext>
+      <CollectionPosts collection={record} />
     </ClientThemeProvider>
   );
 }

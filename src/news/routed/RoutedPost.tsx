@@ -13,7 +13,6 @@ import { PostDetail } from '../detail/PostDetail';
 import { trackPostView } from '../detail/trackPostView';
 import { PostEntity } from '../post/PostEntity';
 import { usePostQuery } from '../queries/usePostQuery';
-import { CollectionPosts } from './CollectionPosts';
 import { RoutedComments } from './RoutedComments';
 import { useQueryRefresh } from './useQueryRefresh';
 
@@ -48,7 +47,6 @@ export function RoutedPost() {
       <RoutedHeader title={title} {...buttons} />
       <PageContent trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
         <PostDetail data={post} />
-        <CollectionPosts collection={post} />
         {new PostEntity(post).commentsActive && <RoutedComments postID={post.id} />}
       </PageContent>
     </>
