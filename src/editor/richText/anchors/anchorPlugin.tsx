@@ -54,7 +54,7 @@ export const anchor: Plugin = ({ editor, options, text }) => {
           }}
         />
       ),
-      () => editor.focus(),
+      () => text.focus(element),
     );
   };
 

@@ -30,13 +30,13 @@ async function editAccordion(text: EditedText, block: HTMLElement): Promise<void
         setSetting(block, 'group-visibility-onlyif', groupVisibility);
         text.fill(block, serializePanels(panels ?? []));
       }),
-    onClose: () => text.editor.focus(),
+    onClose: () => text.focus(block),
   });
 }
 
 function editAnimation(text: EditedText, block: HTMLElement): void {
   const change = (type: string) => text.change(() => block.setAttribute('type', type));
-  openAnimationDialog(change, block.getAttribute('type') ?? undefined, () => text.editor.focus());
+  openAnimationDialog(change, block.getAttribute('type') ?? undefined, () => text.focus(block));
 }
 
 /** The dialogs with which blocks are set up. The others keep what they are stored with. */

@@ -79,7 +79,7 @@ export function editBlockSettings(
         for (const name of Object.keys(settings)) setSetting(block, name, attributes[name]);
         if (hasContent) text.fill(block, innerContent);
       }),
-    onClose: () => text.editor.focus(),
+    onClose: () => text.focus(block),
   });
 }
 
@@ -91,6 +91,6 @@ export function addBlock(text: EditedText, definition: BlockDefinition): Promise
       const { name } = definition;
       text.insert(renderBlockHTML(name, settings).replace('></', `>${innerContent}</`));
     },
-    onClose: () => text.editor.focus(),
+    onClose: () => text.focus(),
   });
 }

@@ -54,7 +54,7 @@ export const gallery: Plugin = ({ editor, options, text, uploads }) => {
           onCancel={close}
         />
       ),
-      () => editor.focus(),
+      () => text.focus(edited ?? undefined),
     );
   };
 

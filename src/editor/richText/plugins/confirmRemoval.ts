@@ -12,7 +12,6 @@ export async function confirmRemoval(text: EditedText, piece: Element): Promise<
     okButtonText: say('ok'),
     okButtonClass: 'negative',
   });
-  const { editor } = text;
   if (agrees && piece.isConnected) text.change(() => piece.remove());
-  if (!editor.removed) editor.focus();
+  text.focus(piece);
 }

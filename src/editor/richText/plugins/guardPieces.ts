@@ -1,4 +1,4 @@
-import { findPiece, isEmptyLine, leavePiece } from '../text/places';
+import { findArea, findPiece, isEmptyLine, leavePiece } from '../text/places';
 import { confirmRemoval } from './confirmRemoval';
 import type { Plugin } from './Plugin';
 
@@ -29,8 +29,28 @@ export const guardPieces: Plugin = ({ editor, text }) => {
     return true;
   };
 
+  /** Whether nothing is left to remove in a text inside a widget; the key would go on outside of it. */
+  const isAtEdge = (key: string) => {
+    const caret = editor.selection.getRng();
+    const area = findArea(editor, caret.startContainer);
+    if (!caret.collapsed || area === editor.getBody()) return false;
+    const rest = editor.dom.createRng();
+    rest.selectNodeContents(area);
+    if (key === 'Delete') rest.setStart(caret.endContainer, caret.endOffset);
+    else rest.setEnd(caret.startContainer, caret.startOffset);
+    const line = editor.dom.create('div');
+    line.append(rest.cloneContents());
+    // At the beginning of a list, the key ends the list.
+    const isLast = line.childElementCount < 2 && isEmptyLine(line);
+    return isLast && (key === 'Delete' || !line.querySelector('li'));
+  };
+
   editor.on('keydown', (event) => {
     if (event.key === 'Backspace' || event.key === 'Delete') {
+      if (isAtEdge(event.key)) {
+        event.preventDefault();
+        return;
+      }
       if (removeEmptyLine(event.key)) {
         event.preventDefault();
         return;

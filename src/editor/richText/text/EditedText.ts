@@ -95,6 +95,13 @@ export class EditedText {
     });
   }
 
+  /** Goes on in the text after a dialog, which may have been about a piece of it. */
+  focus(piece?: Element): void {
+    if (this.editor.removed) return;
+    this.editor.focus();
+    if (piece?.isConnected) this.editor.selection.select(piece);
+  }
+
   /** What is in a piece, as it is stored. */
   readContent(piece: HTMLElement): string {
     return parseMarkup(this.editor.serializer.serialize(piece)).firstElementChild?.innerHTML ?? '';

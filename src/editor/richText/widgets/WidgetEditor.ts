@@ -35,13 +35,12 @@ export class WidgetEditor {
     renderDialog(registryName, {
       type,
       onCode: (code) => this.text.insert(code),
-      onClose: () => editor.focus(),
+      onClose: () => this.text.focus(),
     });
   }
 
   /** Opens the dialog of a widget. */
   async edit(widget: HTMLElement, type?: string): Promise<void> {
-    const { editor } = this.text;
     const { registryName, values, wrapperMarkup } = this.read(widget);
     const [renderDialog, former] = await Promise.all([
       zarn.load('renderDialog'),
@@ -54,7 +53,7 @@ export class WidgetEditor {
       onCode: (code) => {
         if (!domUtil.isHTMLEqual(code, former)) void this.replace(widget, code);
       },
-      onClose: () => editor.focus(),
+      onClose: () => this.text.focus(widget),
     });
   }
 

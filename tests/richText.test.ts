@@ -1,0 +1,266 @@
+import { createCanvas } from '@napi-rs/canvas';
+import type { FrameLocator, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { readSettings } from '../backend/settings';
+import type { Form } from '../src/editor/form/Form';
+import type { RichTextField } from '../src/editor/richText/RichTextField';
+import { holdBack } from './harness/holdBack';
+import { type App, type OpenOptions, startApp } from './harness/startApp';
+
+declare global {
+  interface Window {
+    editedForm: Form;
+    editedField: RichTextField;
+  }
+}
+
+let app: App;
+beforeAll(async () => {
+  const more = ['intranet_content_widgets', 'dynamic_page_widgets', 'anchor_link_plugin'];
+  app = await startApp({ flags: [...readSettings({}).flags, ...more] });
+});
+afterEach(() => app.switches.clear());
+afterAll(() => {
+  expect(app?.errors).toEqual([]);
+  return app?.close();
+});
+
+interface OpenText {
+  page: Page;
+  text: FrameLocator;
+  /** The text as it would be saved. */
+  read: () => Promise<string>;
+}
+
+/** Opens a text in the editor's form, over the client. */
+async function openText(
+  stored: string,
+  contentType = 'static_page',
+  options: OpenOptions = {},
+): Promise<OpenText> {
+  const page = await app.open('/', { as: 'maria', ...options });
+  await page.evaluate(
+    async ([content, type]) => {
+      const EditorForm = await window.zarn.load('corvane.editor.Form');
+      const parent = document.createElement('div');
+      parent.style.cssText = 'position: fixed; inset: 0; z-index: 110; overflow: auto; background: white';
+      document.body.append(parent);
+      const contents = { en_US: { content } };
+      window.editedForm = new EditorForm({ contentType: type as 'static_page', contents, parent });
+      window.editedField = window.editedForm.getField('content') as RichTextField;
+    },
+    [stored, contentType],
+  );
+  const text = page.frameLocator('.rich-text-field iframe');
+  await text.locator('body.edited-text').waitFor();
+  await expect.poll(() => text.locator('[data-waiting]').count()).toBe(0);
+  return { page, text, read: () => page.evaluate(() => window.editedField.getValue() ?? '') };
+}
+
+const widget = (type: string, content: string, options = '') =>
+  `<div data-widget-src="internal://corvane.content.widgets.${type}" data-widget-type="${type}" data-widget-title="" data-widget-on-card="false"${options}>${content}</div>`;
+const button = widget('Button', 'Go', ' data-widget-conf-href="/x"');
+
+test('every page and post of the company keeps all that is in it when a word is added', async () => {
+  const { pages, posts, drafts } = app.world;
+  const records = [...pages.values(), ...posts.values(), ...drafts.values()];
+  const stored = records.flatMap(({ contents }) =>
+    Object.values(contents ?? {}).map((content) => content?.content),
+  );
+  const texts = [...new Set(stored.filter((content) => typeof content === 'string' && content))] as string[];
+  expect(texts.length).toBeGreaterThan(50);
+  const { page } = await openText('');
+  const changed = await page.evaluate(async (all) => {
+    const field = window.editedField;
+    const normalize = (markup: string) => {
+      const { body } = new DOMParser().parseFromString(markup, 'text/html');
+      for (const element of body.querySelectorAll<HTMLElement>('[style]')) {
+        element.setAttribute('style', element.style.cssText);
+      }
+      // White space between blocks.
+      return body.innerHTML.replace(/>\s+</g, '><');
+    };
+    const differing: string[][] = [];
+    for (const content of all) {
+      field.refreshContents({ en_US: content });
+      const frame = field.editor?.getDoc() as Document;
+      while (frame.querySelector('[data-waiting]')) await new Promise((resolve) => setTimeout(resolve, 10));
+      if (field.hasChanged()) differing.push(['changed by itself', content]);
+      const more = frame.createElement('p');
+      more.textContent = 'More';
+      frame.body.append(more);
+      const [before, after] = [normalize(`${content}<p>More</p>`), normalize(field.getValue() ?? '')];
+      if (before !== after) differing.push([before, after]);
+    }
+    return differing;
+  }, texts);
+  expect(changed).toEqual([]);
+});
+
+test('people lay out a page in columns, set up its widgets, and can take all back', async () => {
+  const { page, text, read } = await openText(`<p>One</p>${button}`);
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+  await text.getByText('One').click();
+  await press('Sections');
+  await press('Section with two columns');
+  const columns = text.locator('.ui-commons__section__column');
+  await columns.nth(0).click();
+  await page.keyboard.type('left');
+  await columns.nth(1).click();
+  // The column stays, whatever is deleted in it.
+  for (const key of ['x', 'Backspace', 'Backspace', 'Delete']) await page.keyboard.press(key);
+  await page.keyboard.type('right');
+  await text.locator('.section-wrapper').click({ position: { x: 5, y: 5 } });
+  await expect.poll(read).toContain('<div><p>left</p></div><div><p>right</p></div>');
+
+  await press('Section with one column');
+  await expect.poll(read).toContain('<div><p>left</p><p>right</p></div>');
+
+  await text.locator('.button-widget').last().hover();
+  await text.locator('.button-wrapper [data-operation-type="toggle-card"]').first().click();
+  await expect.poll(read).toContain('data-widget-on-card="true"');
+  await text.locator('.button-widget a').first().dblclick();
+  await page.getByLabel('Label').fill('Stop');
+  await press('OK');
+  await expect.poll(read).toContain('>Stop</div>');
+
+  await text.locator('.button-widget a').first().click();
+  await page.keyboard.press('Delete');
+  await press('Keep it');
+  await page.locator('.dialog').waitFor({ state: 'detached' });
+  expect(await read()).toContain('>Stop</div>');
+  await page.keyboard.press('Delete');
+  await press('Remove');
+  await expect.poll(read).not.toContain('Button');
+
+  const undo = page.getByRole('button', { name: 'Undo' });
+  while ((await undo.getAttribute('aria-disabled')) === 'false') await undo.click();
+  expect(await read()).toBe(`<p>One</p>${button}`);
+  expect(await page.evaluate(() => window.editedForm.hasChanged())).toBe(false);
+});
+
+const picture = (name: string) => {
+  const buffer = createCanvas(640, 360).toBuffer('image/png');
+  return { name, mimeType: 'image/png', buffer };
+};
+
+async function choose(page: Page, button: string, files: ReturnType<typeof picture>[]): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: button }).click();
+  await (await chooser).setFiles(files);
+}
+
+test('what arrives of three files stands in one gallery, whatever is written and undone meanwhile', async () => {
+  const { page, text, read } = await openText('<p>One</p><p>Two</p>', 'article_post');
+  let sent = 0;
+  const release = await holdBack(page, '**/api/media', 'POST');
+  await page.route('**/api/media', (route) =>
+    ++sent === 2 ? route.fulfill({ status: 500 }) : route.fallback(),
+  );
+  await text.getByText('One').click();
+  await choose(page, 'Add pictures', ['a.png', 'b.png', 'c.png'].map(picture));
+  await text.locator('.placeholder').waitFor();
+  await text.getByText('Two').click();
+  await page.keyboard.press('End');
+  await page.keyboard.type(' more');
+  await page.getByRole('button', { name: 'Undo' }).click();
+  await page.keyboard.type(' words');
+  expect(await page.evaluate(() => window.editedForm.isBlocked())).toBe(true);
+  expect(await read()).toBe('<p>One</p><p>Two words</p>');
+
+  release();
+  await expect.poll(read).toMatch(/<div class="picture-gallery[^>]*>(<figure[^>]*><\/figure>){2}<\/div>/);
+  expect(await page.evaluate(() => window.editedForm.isBlocked())).toBe(false);
+  await page.locator('.growl').first().waitFor();
+  expect(await text.locator('.placeholder').count()).toBe(0);
+  app.errors.splice(0);
+});
+
+test('the pictures of a gallery are put into order by keyboard', async () => {
+  const { page, text, read } = await openText('<p>One</p>');
+  await text.getByText('One').click();
+  await choose(page, 'Add pictures', ['a.png', 'b.png'].map(picture));
+  await text.locator('.picture-gallery').click();
+  await page.getByRole('button', { name: 'Picture gallery' }).press('Enter');
+  await page.getByRole('button', { name: 'Move entry 1' }).press('Space');
+  await page.waitForTimeout(100);
+  await page.keyboard.press('ArrowDown');
+  await page.waitForTimeout(300);
+  await page.keyboard.press('Space');
+  await page.waitForTimeout(300);
+  await page.getByRole('button', { name: 'OK', exact: true }).press('Enter');
+  await expect.poll(read).toMatch(/data-label="b.png".*data-label="a.png"/);
+});
+
+test('a short post keeps its pictures and files in a box of their own', async () => {
+  const box =
+    '<div class="media-box"><img src="/media/image/upload/tram.webp" width="1120" height="630"></div>';
+  const { page, read } = await openText(`<p>One</p>${box}`, 'update_post');
+  expect(await read()).toBe(`<p>One</p>${box}`);
+  await choose(page, 'Add a file', [{ ...picture('Plan.pdf'), mimeType: 'application/pdf' }]);
+  await page.locator('.type-attachment').waitFor();
+  await page.getByRole('button', { name: 'Remove' }).first().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
+  await expect
+    .poll(read)
+    .toMatch(/^<p>One<\/p><div class="media-box"><a class="attachment [^>]*>.*Plan\.pdf.*<\/a><\/div>$/);
+});
+
+test('nothing that is pasted or typed as markup runs script', async () => {
+  const { page, text, read } = await openText('<p>One</p>');
+  const attack = '<p>new <b>words</b><img src="x" onerror="top.wasAttacked = true"></p>';
+  await page.getByRole('button', { name: 'Source code' }).click();
+  await page.locator('.tox-dialog textarea').fill(attack);
+  await page.locator('.tox-dialog').getByRole('button', { name: 'Save' }).click();
+  await text.getByText('words').click();
+  await page.keyboard.press('Control+End');
+  await page.evaluate((markup) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text/html', markup);
+    const event = new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true });
+    window.editedField.editor?.getBody().dispatchEvent(event);
+  }, attack);
+  await expect.poll(async () => (await read()).match(/words/g)).toHaveLength(2);
+  await page.waitForTimeout(300);
+  expect(await read()).not.toContain('onerror');
+  expect(await page.evaluate(() => 'wasAttacked' in window)).toBe(false);
+  app.errors.splice(0);
+});
+
+test('Escape closes the innermost menu, window or dialog and nothing else', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  const [id] = app.world.pages.keys();
+  await page.evaluate(async (installationID) => {
+    await (await window.zarn.load('corvane.ui.editor')).show({ contentType: 'page', installationID });
+  }, id);
+  const dialog = page.locator('.editor-dialog');
+  const text = page.frameLocator('.rich-text-field iframe');
+  await text.locator('body.edited-text').click({ position: { x: 5, y: 5 } });
+  for (const [opener, opened] of [
+    ['Table', '.tox-menu'],
+    ['Source code', '.tox-dialog'],
+    ['Link', '.modal-dialog'],
+  ]) {
+    await page.getByRole('button', { name: opener, exact: true }).first().click();
+    await page.locator(opened).waitFor();
+    await page.keyboard.press('Escape');
+    await page.locator(opened).waitFor({ state: 'detached' });
+    expect(await dialog.isVisible()).toBe(true);
+  }
+  await page.keyboard.press('Escape');
+  await dialog.waitFor({ state: 'detached' });
+});
+
+test('on a phone, toolbar and caret stay in view in the middle of a long page', async () => {
+  const paragraphs = Array.from({ length: 60 }, (_, index) => `<p>Line ${index}.</p>`).join('');
+  const { page, text } = await openText(paragraphs, 'static_page', { size: 'phone' });
+  await text.getByText('Line 30.').scrollIntoViewIfNeeded();
+  await text.getByText('Line 30.').tap();
+  for (let line = 0; line < 20; line++) await page.keyboard.press('Enter');
+  await page.keyboard.type('Here');
+  const { y = 0 } = (await text.getByText('Here').boundingBox()) ?? {};
+  const toolbar = await page.getByRole('button', { name: 'Bold' }).boundingBox();
+  expect(y).toBeGreaterThan((toolbar?.y ?? 0) + (toolbar?.height ?? 0));
+  expect(y).toBeLessThan(844);
+  expect(toolbar?.y).toBeGreaterThanOrEqual(0);
+});
