@@ -53,8 +53,14 @@ export class RichTextField extends ValueField<string, RichTextFieldOptions> impl
     return isUntouched ? this.given.value : text + this.mediaBox.write();
   }
 
+  /** Files that are still on their way would be lost, too. */
   override hasChanged(locale?: string): boolean {
-    return this.background.hasChanged || super.hasChanged(locale);
+    return Boolean(this.uploads?.isRunning) || this.background.hasChanged || super.hasChanged(locale);
+  }
+
+  /** Empty lines are no text. */
+  protected override isFilled(value: string | null | undefined): boolean {
+    return Boolean(value?.replace(/<\/?(?:p|br|div|span)\b[^>]*>|&nbsp;|\s/g, ''));
   }
 
   override applyChanges(): void {

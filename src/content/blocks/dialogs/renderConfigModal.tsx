@@ -9,6 +9,7 @@ export function renderConfigModal(
   containerId: string,
   render: (close: () => void) => ReactNode,
   onAfterClose?: () => void,
+  hasChanged?: () => boolean,
 ): void {
   const container =
     document.getElementById(containerId) ??
@@ -18,5 +19,8 @@ export function renderConfigModal(
     onAfterClose?.();
   };
   // The dialog is still at work when it says that it has closed.
-  renderThemed(container, <ModalDialog render={render} onAfterClose={() => queueMicrotask(end)} />);
+  renderThemed(
+    container,
+    <ModalDialog render={render} hasChanged={hasChanged} onAfterClose={() => queueMicrotask(end)} />,
+  );
 }

@@ -14,7 +14,8 @@ export class Anchors {
   getAll(): HTMLElement[] {
     const anchored = '[id]:not([data-mce-bogus], [data-mce-type])';
     const found = [...this.editor.getBody().querySelectorAll<HTMLElement>(anchored)];
-    return found.filter((element) => !element.closest('[data-mce-bogus="all"]'));
+    // What widgets are drawn with has ids, too.
+    return found.filter((element) => !findPiece(element));
   }
 
   /** The anchored element around a node. */

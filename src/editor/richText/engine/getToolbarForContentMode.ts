@@ -17,62 +17,56 @@ interface ToolbarOptions {
 const history = 'undo redo';
 const emphasis = 'bold italic underline strikethrough';
 const headings = 'h1 h2 h3';
-const alignment = 'alignleft aligncenter alignright alignjustify';
-const colours = 'forecolor backcolor removeformat';
 const lists = 'bullist numlist';
-const indentation = 'indent outdent';
-const quotes = 'blockquote hr';
-const markup = 'visualblocks code';
-const addWidget = 'lumowidgets-widgets-button';
-
 /** All that formats text, in the longer toolbars. */
-const formatting = [history, emphasis, headings, alignment, colours, lists, indentation, quotes];
+const formatting = [
+  ...[history, emphasis, headings, 'alignleft aligncenter alignright alignjustify'],
+  ...['forecolor backcolor removeformat', lists, 'indent outdent', 'blockquote hr'],
+];
 
-const smallScreen = 'bold italic underline bullist numlist blockquote hyperlink image video';
-const tablet = `undo redo bold italic underline strikethrough bullist numlist blockquote hyperlink image video`;
+const phone = `bold italic underline ${lists} blockquote hyperlink image video`;
+const tablet = `${history} ${emphasis} ${lists} blockquote hyperlink image video`;
 
-/** The buttons for a kind of content, in groups; false for no toolbar. */
-export function getToolbarForContentMode(
+/** The groups of buttons for a kind of content on desktops. The engine passes over buttons that no part has added. */
+function getGroups(
   contentMode: EditorContentType,
-  { withoutToolbar, extended, widgets, animation }: ToolbarOptions = {},
-): string | false {
-  if (contentMode === EditorContentType.Comment || withoutToolbar) return false;
-  if (vel.mobile) return vel.compact ? smallScreen : tablet;
-
-  const hasAnimations = featureFlags.has(FeatureFlag.JOYFUL_ANIMATIONS) && !widgets;
+  { extended, widgets, animation }: ToolbarOptions,
+): (string | false | undefined)[] {
   const anchor = featureFlags.has(FeatureFlag.ANCHOR_LINK_PLUGIN) ? 'anchor ' : '';
   const media = `hyperlink ${anchor}image gallery video attachment table`;
-  const widgetsGroup = widgets ? addWidget : '';
-  const sets: Partial<Record<EditorContentType, string[]>> = {
-    [EditorContentType.UpdatePost]: [
-      history,
-      emphasis,
-      lists,
-      'blockquote',
-      'hyperlink image video attachment',
-    ],
-    [EditorContentType.TutorialPage]: [history, emphasis, lists, 'hyperlink video'],
-    [EditorContentType.LegalDocument]: [...formatting, 'hyperlink image attachment table'],
-    [EditorContentType.NewsExport]: [...formatting, 'hyperlink image table', 'code'],
-  };
-  if (featureFlags.has(FeatureFlag.EXTENDED_ARTICLE_POSTS)) {
-    sets[EditorContentType.ArticlePost] = [
-      ...[history, emphasis, headings, 'removeformat', lists, 'blockquote'],
-      'hyperlink image gallery video attachment table',
-      hasAnimations ? 'animation' : '',
-      'code',
-      widgetsGroup,
-    ];
-  }
+  const addWidget = 'lumowidgets-widgets-button';
+  const hasAnimations = featureFlags.has(FeatureFlag.JOYFUL_ANIMATIONS) && !widgets;
   const isPage =
     contentMode === EditorContentType.StaticPage || contentMode === EditorContentType.JourneyPost;
-  const groups = isPage
-    ? [...formatting, media, markup, addWidget, 'lumowidgets-sections-button']
-    : extended
-      ? [...formatting, media, animation && hasAnimations ? 'animation' : '', markup, widgetsGroup]
-      : (sets[contentMode] ?? [
-          ...[history, emphasis, lists, 'blockquote'],
-          ...['hyperlink image gallery video attachment', 'code'],
-        ]);
-  return groups.filter(Boolean).join(' | ');
+  if (isPage) return [...formatting, media, 'visualblocks code', addWidget, 'lumowidgets-sections-button'];
+  if (extended) {
+    const animations = animation && hasAnimations && 'animation';
+    return [...formatting, media, animations, 'visualblocks code', widgets && addWidget];
+  }
+  switch (contentMode) {
+    case EditorContentType.UpdatePost:
+      return [history, emphasis, lists, 'blockquote', 'hyperlink image video attachment'];
+    case EditorContentType.TutorialPage:
+      return [history, emphasis, lists, 'hyperlink video'];
+    case EditorContentType.LegalDocument:
+      return [...formatting, 'hyperlink image attachment table'];
+    case EditorContentType.NewsExport:
+      return [...formatting, 'hyperlink image table', 'code'];
+  }
+  if (contentMode === EditorContentType.ArticlePost && featureFlags.has(FeatureFlag.EXTENDED_ARTICLE_POSTS)) {
+    const text = [history, emphasis, headings, 'removeformat', lists, 'blockquote'];
+    const files = 'hyperlink image gallery video attachment table';
+    return [...text, files, hasAnimations && 'animation', 'code', widgets && addWidget];
+  }
+  return [history, emphasis, lists, 'blockquote', 'hyperlink image gallery video attachment', 'code'];
+}
+
+/** The buttons for a kind of content, as the engine reads them; false for no toolbar. */
+export function getToolbarForContentMode(
+  contentMode: EditorContentType,
+  options: ToolbarOptions = {},
+): string | false {
+  if (contentMode === EditorContentType.Comment || options.withoutToolbar) return false;
+  if (vel.mobile) return vel.compact ? phone : tablet;
+  return getGroups(contentMode, options).filter(Boolean).join(' | ');
 }

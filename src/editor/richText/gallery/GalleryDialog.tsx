@@ -1,4 +1,4 @@
-import { type DragEvent, useRef, useState } from 'react';
+import { type DragEvent, useEffect, useRef, useState } from 'react';
 import styled from 'styled-components';
 import { ChoiceForm } from '../../../content/blocks/dialogs/ChoiceForm';
 import type { RegistryModules } from '../../../core/registry/modules';
@@ -101,6 +101,8 @@ interface GalleryDialogProps {
   upload: (files: FileHandle[], source: 'click' | 'drop') => Promise<GalleryImage[]>;
   onSubmit: (images: GalleryImage[], type: GalleryKind) => void;
   onCancel: () => void;
+  /** Something would be lost without an "OK". */
+  onEdit: () => void;
 }
 
 const toEntry = (image: GalleryImage): Entry => ({ ...image, id: randomText(8) });
@@ -112,6 +114,7 @@ export function GalleryDialog({
   hasTypes,
   onSubmit,
   onCancel,
+  onEdit,
   ...stored
 }: GalleryDialogProps) {
   const [entries, setEntries] = useState(() => stored.images.map(toEntry));
@@ -120,6 +123,13 @@ export function GalleryDialog({
   const [uploads, setUploads] = useState(0);
   const [isOver, setIsOver] = useState(false);
   const zone = useRef<HTMLButtonElement>(null);
+
+  const isFirst = useRef(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change counts.
+  useEffect(() => {
+    if (!isFirst.current) onEdit();
+    isFirst.current = false;
+  }, [entries, type, uploads]);
 
   const add = async (files: FileHandle[], source: 'click' | 'drop') => {
     setUploads((count) => count + 1);

@@ -35,6 +35,7 @@ export const gallery: Plugin = ({ editor, options, text, uploads }) => {
       if (edited?.isConnected) text.replace(edited, stored);
       else text.insert(stored);
     };
+    let hasChanged = false;
     renderConfigModal(
       'gallery-modal-container',
       (close) => (
@@ -52,9 +53,13 @@ export const gallery: Plugin = ({ editor, options, text, uploads }) => {
             save(images, type);
           }}
           onCancel={close}
+          onEdit={() => {
+            hasChanged = true;
+          }}
         />
       ),
       () => text.focus(edited ?? undefined),
+      () => hasChanged,
     );
   };
 

@@ -45,12 +45,17 @@ const paragraph = (element: HTMLElement) => `<p>${element.outerHTML}</p>`;
 /** Takes files into a text: pictures, several of them as a gallery, and all others as cards. */
 export class ContentUploads {
   private readonly life = new AbortController();
+  private running = 0;
 
   constructor(
     private readonly text: EditedText,
     private readonly owner: UploadOwner,
     private readonly mediaBox?: MediaBox,
   ) {}
+
+  get isRunning(): boolean {
+    return this.running > 0;
+  }
 
   /** Sends the files and puts what they have become where the caret is now, whatever is written meanwhile. */
   async uploadFilesWithPlaceholder(files: FileHandle[], source: 'click' | 'drop'): Promise<void> {
@@ -81,12 +86,14 @@ export class ContentUploads {
 
   /** The files that have arrived, in their order. Why others haven't is shown. */
   async uploadFiles(files: FileHandle[], forGallery = false): Promise<MediaRecord[]> {
+    this.running++;
     this.owner.block();
     const records = await Promise.all(files.map((file) => this.send(file)));
     const arrived = records.filter((record) => record !== undefined);
     for (const { resourceInfo } of arrived.filter(isImage)) {
       prepareVariants(resourceInfo.url, this.owner.options.contentMode, forGallery);
     }
+    this.running--;
     this.owner.unblock();
     return arrived;
   }

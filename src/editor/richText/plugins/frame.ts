@@ -1,4 +1,5 @@
 import { parseMarkup } from '../../../core/dom/parseMarkup';
+import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { injectIconFont } from '../../../toolkit/icons/injectIconFont';
 import { renderWithStyles } from '../../../toolkit/theme/renderWithStyles';
 import type { Plugin } from './Plugin';
@@ -23,6 +24,9 @@ export const frame: Plugin = ({ editor, background }) => {
     inside.documentElement.style.cssText = page.style.cssText;
     background.showIn(inside);
     injectIconFont(inside);
+    editor.getContainer().classList.add('editor-field-richtext');
   });
+  // Else its keyboard writes nowhere.
+  if (appEnvironment.isIOS) editor.on('keydown touchstart touchend', () => editor.getWin().focus());
   editor.on('WidgetDrawn', () => void copyComponentStyles(editor.getDoc()));
 };

@@ -28,7 +28,11 @@ function getChoices({ editor, options, text }: PluginContext, widgets: WidgetEdi
     choose: () => void widgets.open(`corvane.content.widgets.${widgetTypes[type]}`, widgetForms[type]),
   }));
   if (featureFlags.has(FeatureFlag.PERSONALIZED_PLACEHOLDERS) && showPersonalizedButton) {
-    const choose = () => openPersonalizationDialog((placeholder) => editor.insertContent(placeholder));
+    const choose = () =>
+      openPersonalizationDialog((placeholder) => {
+        text.focus();
+        editor.insertContent(placeholder);
+      });
     choices.push({ type: 'personalization', label: name('personalization'), choose });
   }
   const takesAnimations = showAnimationButton || contentMode === EditorContentType.ArticlePost;
