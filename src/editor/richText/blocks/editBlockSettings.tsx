@@ -37,6 +37,7 @@ async function ask({ definition, block, own, onSubmit, onClose }: Question): Pro
   const WidgetConfigDialog = await zarn.load('WidgetConfigDialog').catch(defaultOnError);
   if (!WidgetConfigDialog) return;
   const read = (name: string) => block?.getAttribute(name) ?? undefined;
+  const hasChanged = { current: () => false };
   renderConfigModal(
     'block-config-modal',
     (close) => (
@@ -48,6 +49,7 @@ async function ask({ definition, block, own, onSubmit, onClose }: Question): Pro
         widgetAttributes={own}
         schema={definition.configurationSchema}
         onClose={close}
+        hasChanged={hasChanged}
         onSubmit={(settings) => {
           close();
           onSubmit(settings);
@@ -55,6 +57,7 @@ async function ask({ definition, block, own, onSubmit, onClose }: Question): Pro
       />
     ),
     onClose,
+    () => hasChanged.current(),
   );
 }
 
@@ -89,7 +92,7 @@ export function addBlock(text: EditedText, definition: BlockDefinition): Promise
     definition,
     onSubmit: ({ innerContent, ...settings }) => {
       const { name } = definition;
-      text.insert(renderBlockHTML(name, settings).replace('></', `>${innerContent}</`));
+      text.insert(renderBlockHTML(name, settings).replace('></', () => `>${innerContent}</`));
     },
     onClose: () => text.focus(),
   });

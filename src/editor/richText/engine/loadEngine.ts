@@ -15,9 +15,9 @@ import skin from './skin.css?inline';
 
 const { Resource } = engine;
 const engineSkin: string = Resource.get('ui/default/skin.css');
-// It takes the looks of all that is in its box; the bar of sections keeps its own.
+// It takes the looks of all that is in its box, also of what the client puts there.
 const resets = '.tox :not(svg):not(rect)';
-const gentleSkin = engineSkin.replaceAll(resets, `${resets}:where(:not(.sections-bar *))`);
+const gentleSkin = engineSkin.replaceAll(resets, `${resets}:where(:not(.client-look *))`);
 Resource.add('ui/default/skin.css', gentleSkin + skin);
 
 export { engine };

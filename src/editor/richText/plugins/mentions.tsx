@@ -50,7 +50,7 @@ export const mentions: Plugin = ({ editor, options }) => {
   const draw = () => {
     if (!people.length) return close();
     removePanel ??= addPanel(close);
-    list ??= domUtil.createEl('div', 'edited-text-mentions', null, null, editor.getContainer());
+    list ??= domUtil.createEl('div', 'edited-text-mentions client-look', null, null, editor.getContainer());
     const caret = editor.selection.getRng().getBoundingClientRect();
     const frame = editor.getContentAreaContainer();
     list.style.top = `${frame.offsetTop + caret.bottom}px`;

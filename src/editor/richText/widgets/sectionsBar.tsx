@@ -42,7 +42,7 @@ export function addSectionsBar(
   };
   const open = () => {
     const header = editor.getContainer().querySelector('.tox-editor-header');
-    bar = domUtil.createEl('div', 'sections-bar', null, null, header);
+    bar = domUtil.createEl('div', 'sections-bar client-look', null, null, header);
     renderThemed(
       bar,
       <ThemeProvider theme={getBarTheme()}>
