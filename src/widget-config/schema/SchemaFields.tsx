@@ -1,11 +1,12 @@
 import Form from '@rjsf/core';
-import type {
-  FieldProps,
-  FieldTemplateProps,
-  RJSFSchema,
-  RJSFValidationError,
-  UiSchema,
-  WidgetProps,
+import {
+  type FieldProps,
+  type FieldTemplateProps,
+  type RJSFSchema,
+  type RJSFValidationError,
+  retrieveSchema,
+  type UiSchema,
+  type WidgetProps,
 } from '@rjsf/utils';
 import { customizeValidator } from '@rjsf/validator-ajv8';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
@@ -125,6 +126,19 @@ export function coerceValues(schema: RJSFSchema, values: SchemaValues): SchemaVa
   return coerced;
 }
 
+/** Whether the validator understands the schema; other makers' blocks bring theirs along. */
+export const isUsable = (schema: unknown): schema is RJSFSchema =>
+  typeof schema === 'object' && schema !== null && !validator.rawValidation(schema, {}).validationError;
+
+export const hasFields = (schema: RJSFSchema): boolean =>
+  Object.keys(retrieveSchema(validator, schema, schema).properties ?? {}).length > 0;
+
+/** Fields that the description of the order leaves out come last. */
+function completeOrder(uiSchema: UiSchema = {}): UiSchema {
+  const order = uiSchema['ui:order'];
+  return order ? { ...uiSchema, 'ui:order': [...new Set([...order, '*'])] } : uiSchema;
+}
+
 export interface SchemaFieldsHandle {
   getValues: () => SchemaValues;
   /** Checks the fields and shows what is wrong with them. */
@@ -151,7 +165,7 @@ export function SchemaFields({ ref, schema, uiSchema, initialValues }: SchemaFie
       ref={form}
       tagName="div"
       schema={schema}
-      uiSchema={uiSchema}
+      uiSchema={completeOrder(uiSchema)}
       formData={values}
       onChange={({ formData = {} }) => setValues(formData)}
       validator={validator}

@@ -47,3 +47,27 @@ test('"OK" waits for what the schema asks and gives one record, with the setting
   });
   expect(screen.getAllByRole('textbox').length).toBeGreaterThan(1);
 });
+
+const [a, b] = ['A', 'B'].map((title) => ({ type: 'string' as const, title }));
+
+test.each([
+  ['an order that leaves fields out', { type: 'object', properties: { a, b } }, { 'ui:order': ['b'] }],
+  ['combined schemas', { allOf: [{ properties: { b } }, { properties: { a } }] }, undefined],
+] as const)('%s shows all fields', (_, given, uiSchema) => {
+  const props = { schema: given as object, uiSchema: uiSchema && { 'ui:order': [...uiSchema['ui:order']] } };
+  render(<WidgetConfigDialog {...props} onSubmit={() => {}} onClose={() => {}} />);
+  const ids = [...document.querySelectorAll('[id^="root_"]:is(input)')].map(({ id }) => id);
+  expect(ids).toEqual(['root_b', 'root_a']);
+});
+
+test.each([
+  ['nothing', null],
+  ['an unknown type', { properties: { a: { type: 'nonsense' } } }],
+  ['a part that is missing', { properties: { a: { $ref: '#/definitions/a' } } }],
+])('a schema that is no schema (%s) gives a message and a way out', (_, given) => {
+  const onClose = vi.fn();
+  render(<WidgetConfigDialog schema={given as object} onSubmit={() => {}} onClose={onClose} />);
+  expect(screen.getByRole('alert').textContent).not.toBe('');
+  fireEvent.click(screen.getByRole('button'));
+  expect(onClose).toHaveBeenCalledOnce();
+});

@@ -1,20 +1,34 @@
 import type { RJSFSchema, UiSchema } from '@rjsf/utils';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { mixed } from 'yup';
 import { toDeviceVisibility } from '../../content/widgets/settings/deviceVisibility';
 import { joinIds } from '../../content/widgets/settings/groupList';
+import { i18n } from '../../core/texts/i18n';
 import { MessageCatalogueContext } from '../../toolkit/texts/MessageCatalogueContext';
+import { FormErrorText } from '../../toolkit/theme/FormErrorText';
 import { getEnhancedTheme } from '../../toolkit/theme/getEnhancedTheme';
 import { ThemeProvider } from '../../toolkit/theme/ThemeProvider';
-import { ConfigForm } from '../frame/ConfigForm';
+import { ConfigForm, type FormHandle } from '../frame/ConfigForm';
 import { commonConfigMessages } from '../frame/commonConfigMessages';
 import { type CommonSettings, commonSettingsSchema, toCommonSettings } from '../frame/commonSettings';
 import { createCatalogue } from '../frame/createCatalogue';
 import { GeneralSettingsSection } from '../frame/GeneralSettingsSection';
 import { canConfigureWidgets, loadGroupOptions } from '../frame/options';
 import { setValidationTexts } from '../frame/setValidationTexts';
-import { BaseConfigSection, BaseConfigTitle, BaseConfigWrapper } from '../kit/ConfigLayout';
-import { SchemaFields, type SchemaFieldsHandle, type SchemaValues } from './SchemaFields';
+import {
+  BaseActionButton,
+  BaseConfigFooter,
+  BaseConfigSection,
+  BaseConfigTitle,
+  BaseConfigWrapper,
+} from '../kit/ConfigLayout';
+import {
+  hasFields,
+  isUsable,
+  SchemaFields,
+  type SchemaFieldsHandle,
+  type SchemaValues,
+} from './SchemaFields';
 
 /** What a block is set to: the settings that all have, then its own. */
 export interface BlockSettings extends SchemaValues {
@@ -35,6 +49,8 @@ interface WidgetConfigDialogProps {
   uiSchema?: UiSchema;
   onSubmit: (settings: BlockSettings) => void;
   onClose: () => void;
+  /** Receives the function that says whether closing would lose changes. */
+  hasChanged?: RefObject<() => boolean>;
   /** Stands between the heading and the form. */
   children?: ReactNode;
 }
@@ -55,44 +71,78 @@ function prepare({ title, deviceVisibility, groupVisibilityOnlyIf }: WidgetConfi
 
 /** The dialog of a block that describes its settings by a JSON schema. Whoever opens it also closes it. */
 export function WidgetConfigDialog(props: WidgetConfigDialogProps) {
-  const { label, schema = {}, uiSchema, widgetAttributes = {}, onSubmit, onClose, children } = props;
+  const {
+    label,
+    schema = {},
+    uiSchema,
+    widgetAttributes = {},
+    onSubmit,
+    onClose,
+    hasChanged,
+    children,
+  } = props;
   const [{ catalogue, theme, isAdmin, initialValues }] = useState(() => prepare(props));
   const own = useRef<SchemaFieldsHandle>(null);
-  const hasOwn = Object.keys(schema.properties ?? {}).length > 0;
+  const form = useRef<FormHandle<CommonSettings>>(null);
+  const canAsk = isUsable(schema);
   const rules = {
     ...commonSettingsSchema(catalogue.translate),
     own: mixed().test('own', () => own.current?.validate() ?? true),
   };
-  const submit = (common: CommonSettings) => {
+  const read = (common: CommonSettings): BlockSettings => {
     const { innerContent = '', ...options } = own.current?.getValues() ?? widgetAttributes;
-    onSubmit({
+    return {
       'widget-title': common.widgetTitle ?? '',
       'device-visibility': toDeviceVisibility(common),
       'group-visibility-onlyif': joinIds(common.groupVisibility) ?? '',
       innerContent: String(innerContent ?? ''),
       ...options,
-    });
+    };
   };
+  // The dialog takes a moment to fade away.
+  const isDone = useRef(false);
+  const submit = (common: CommonSettings) => {
+    if (isDone.current) return;
+    isDone.current = true;
+    onSubmit(read(common));
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what the dialog opened with is compared.
+  useEffect(() => {
+    const write = () => form.current && JSON.stringify(read(form.current.getValues()));
+    const opened = write();
+    if (hasChanged) hasChanged.current = () => !isDone.current && write() !== opened;
+  }, []);
   return (
     <ThemeProvider theme={theme}>
       <MessageCatalogueContext value={catalogue}>
         <BaseConfigWrapper>
           {label && <BaseConfigTitle>{label}</BaseConfigTitle>}
           {children}
-          <ConfigForm {...{ initialValues, rules }} onSubmit={submit} onCancel={onClose}>
-            <GeneralSettingsSection isAdmin={isAdmin} loadGroups={loadGroupOptions} />
-            {hasOwn && (
-              <BaseConfigSection>
-                {/* Other fields begin anew with what is stored. */}
-                <SchemaFields
-                  key={JSON.stringify(schema)}
-                  ref={own}
-                  {...{ schema, uiSchema }}
-                  initialValues={widgetAttributes}
-                />
-              </BaseConfigSection>
-            )}
-          </ConfigForm>
+          {canAsk ? (
+            <ConfigForm ref={form} {...{ initialValues, rules }} onSubmit={submit} onCancel={onClose}>
+              <GeneralSettingsSection isAdmin={isAdmin} loadGroups={loadGroupOptions} />
+              {hasFields(schema) && (
+                <BaseConfigSection>
+                  {/* Other fields begin anew with what is stored. */}
+                  <SchemaFields
+                    key={JSON.stringify(schema)}
+                    ref={own}
+                    {...{ schema, uiSchema }}
+                    initialValues={widgetAttributes}
+                  />
+                </BaseConfigSection>
+              )}
+            </ConfigForm>
+          ) : (
+            <>
+              <FormErrorText role="alert">{i18n.get('widgets.config.jsonschma.unusable')}</FormErrorText>
+              <BaseConfigFooter>
+                <BaseActionButton type="button" onClick={onClose}>
+                  {catalogue.translate('Cancel')}
+                </BaseActionButton>
+              </BaseConfigFooter>
+            </>
+          )}
         </BaseConfigWrapper>
       </MessageCatalogueContext>
     </ThemeProvider>
