@@ -84,6 +84,8 @@ export class Calendar {
         labels={{
           labelPrevious: () => say('previous-month'),
           labelNext: () => say('next-month'),
+          labelDayButton: (day) =>
+            `${say(weekdayNames[day.getDay()])}, ${day.getDate()} ${say(months[day.getMonth()])} ${day.getFullYear()}`,
           labelWeekday: (day) => say(weekdayNames[day.getDay()]),
         }}
       />,
