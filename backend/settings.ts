@@ -33,6 +33,9 @@ const flagsOn = [
   'content_translation',
   'ostrelan_post_fields',
   'on_page_search',
+  'intranet_content_widgets',
+  'navigation_widget',
+  'create_post_widget',
 ];
 
 /** Reads the settings; `DEMO_FLAGS=launchpad,-session_header` switches one flag on and another off. */

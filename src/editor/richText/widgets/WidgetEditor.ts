@@ -16,10 +16,10 @@ interface ReadWidget {
 
 const selector = `[${editorAttributes.src}]`;
 
-/** The widget around a node of the text; one that is written in doesn't count. */
+/** The widget around a node of the text; one that the node is written in doesn't count. */
 export function findWidget(node: Element): HTMLElement | null {
-  const isWrittenIn = node.closest('[contenteditable]')?.getAttribute('contenteditable') === 'true';
-  return isWrittenIn ? null : node.closest<HTMLElement>(selector);
+  const nearest = node.closest<HTMLElement>(`${selector}, [contenteditable="true"]`);
+  return nearest?.matches(selector) ? nearest : null;
 }
 
 /** Adds widgets to a text, changes them and sets them up. */
