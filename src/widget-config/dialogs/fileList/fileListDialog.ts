@@ -26,7 +26,7 @@ const toRow = (stored: FileListEntry): FileRow => ({
 const fromRow = ({ type, name, description, date, url, stored }: FileRow): FileListEntry => ({
   type,
   name,
-  description: description || stored?.description ? description : undefined,
+  description: description || stored?.description !== undefined ? description : undefined,
   date: fromDateText(date, stored?.date),
   url,
 });
