@@ -74,6 +74,7 @@ interface ImageSliderFieldProps {
   name: string;
   backgroundImageUrl: string;
   overlayColor?: string;
+  overlayOpacity?: string;
   /** Message id. */
   'aria-label'?: string;
 }
@@ -83,6 +84,7 @@ export function ImageSliderField({
   name,
   backgroundImageUrl,
   overlayColor,
+  overlayOpacity,
   'aria-label': label,
 }: ImageSliderFieldProps) {
   const translate = useMessages();
@@ -101,7 +103,7 @@ export function ImageSliderField({
       onPointerMove={(event) => event.currentTarget.hasPointerCapture(event.pointerId) && follow(event)}
     >
       <img src={backgroundImageUrl} alt="" draggable={false} />
-      <Overlay style={{ background: overlayColor }} />
+      <Overlay style={{ background: overlayColor, opacity: overlayOpacity }} />
       <Shade style={place} />
       <Handle style={place}>
         <svg width={40} height={40} viewBox="0 0 40 40" aria-hidden>

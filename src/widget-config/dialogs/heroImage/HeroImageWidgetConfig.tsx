@@ -19,6 +19,8 @@ export interface HeroImageForm {
   /** How far from the left the part lies that narrow screens show. */
   mobileZonePercentage: number;
   overlayColor?: string;
+  /** As it is stored; nobody sets it here. */
+  overlayOpacity?: string;
 }
 
 const ASPECT_RATIO = 3;
@@ -34,7 +36,7 @@ const Picture = styled.div`
 export function HeroImageWidgetConfig() {
   const translate = useMessages();
   const { values, setFieldValue, setValues } = useFormikContext<HeroImageForm>();
-  const { fileUrl, cropInfo, overlayColor } = values;
+  const { fileUrl, cropInfo, overlayColor, overlayOpacity } = values;
   return (
     <BaseConfigSection>
       <BaseSectionTitle style={{ display: 'flex', alignItems: 'center', gap: 5, position: 'relative' }}>
@@ -47,7 +49,7 @@ export function HeroImageWidgetConfig() {
             <ImageSliderField
               name="mobileZonePercentage"
               backgroundImageUrl={cropInfo ? urlTransform(cropInfo, fileUrl) : fileUrl}
-              overlayColor={overlayColor}
+              {...{ overlayColor, overlayOpacity }}
             />
             <PictureActions
               {...{ fileUrl, cropInfo }}

@@ -41,6 +41,7 @@ export const heroImageDialog: WidgetDialog<HeroImageForm, HeroImageValues> = {
     cropInfo: readCrop(values),
     mobileZonePercentage: readZone(values?.mobileZone),
     overlayColor: values?.backgroundOverlayColor?.toString(),
+    overlayOpacity: values?.attributes?.['data-widget-conf-background-overlay-opacity'],
   }),
 
   fromForm({ fileUrl, cropInfo, mobileZonePercentage, overlayColor }, values) {
