@@ -2,6 +2,8 @@ import type { Editor } from 'hugerte';
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { unmountNode } from '../../core/dom/unmountNode';
+import { renewClient } from '../../core/navigation/renewClient';
+import { isScriptLost } from '../../core/registry/importBundle';
 import { vel } from '../../core/root/vel';
 import { loadEditorTexts } from '../../core/texts/editorTexts';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
@@ -103,6 +105,8 @@ export class RichTextField extends ValueField<string, RichTextFieldOptions> impl
       this.text = text;
     } catch (error) {
       console.error('The text can’t be edited', error);
+      // A new version of the client, or a lost file, comes with a restart, before which people are asked.
+      if (isScriptLost(error) && (await renewClient())) return;
       const retry = () => {
         unmountNode(place);
         place.remove();
