@@ -134,9 +134,9 @@ export const hasFields = (schema: RJSFSchema): boolean =>
   Object.keys(retrieveSchema(validator, schema, schema).properties ?? {}).length > 0;
 
 /** Fields that the description of the order leaves out come last. */
-function completeOrder(uiSchema: UiSchema = {}): UiSchema {
-  const order = uiSchema['ui:order'];
-  return order ? { ...uiSchema, 'ui:order': [...new Set([...order, '*'])] } : uiSchema;
+function completeOrder(uiSchema?: UiSchema | null): UiSchema {
+  const order = uiSchema?.['ui:order'];
+  return order ? { ...uiSchema, 'ui:order': [...new Set([...order, '*'])] } : (uiSchema ?? {});
 }
 
 export interface SchemaFieldsHandle {
