@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import Modal from 'react-modal';
 import { findHostElement } from '../../core/dom/findHostElement';
 import { closeDialog } from '../../core/navigation/discardQuestion';
@@ -23,6 +23,11 @@ interface ModalDialogProps {
   ariaLabel?: string;
 }
 
+/** Browsers would open a file that misses its place, and what is being written would be gone. */
+function keepFilesOut(event: DragEvent): void {
+  if (event.dataTransfer?.types.includes('Files')) event.preventDefault();
+}
+
 /** A dialog of the component pages. It is open from the start and closes once; its owner then removes it. */
 export function ModalDialog(props: ModalDialogProps) {
   const { render, children, className, ariaLabel } = props;
@@ -42,6 +47,14 @@ export function ModalDialog(props: ModalDialogProps) {
 
   // Before the modal takes the focus, the classic dialog below must let it go.
   useLayoutEffect(() => untrapDialogFocus(getTopDialog()), []);
+
+  useEffect(() => {
+    const events = ['dragover', 'drop'] as const;
+    for (const event of events) window.addEventListener(event, keepFilesOut);
+    return () => {
+      for (const event of events) window.removeEventListener(event, keepFilesOut);
+    };
+  }, []);
 
   const afterOpen: Modal.Props['onAfterOpen'] = (elements) => {
     const [widget, _inner] = [elements?.overlayEl, elements?.contentEl] as HTMLElement[];

@@ -37,11 +37,6 @@ async function loadParts(registryName: string, type: string | undefined) {
   return { ConfigDialog, dialog, Widget };
 }
 
-/** Browsers would open a file that misses its place, and the page that is being written would be gone. */
-function keepFilesOut(event: DragEvent): void {
-  if (event.dataTransfer?.types.includes('Files')) event.preventDefault();
-}
-
 interface WidgetModalProps extends DialogRequest {
   registryName: string;
   end: () => void;
@@ -57,14 +52,6 @@ function WidgetModal({ registryName, end, ...request }: WidgetModalProps) {
       end();
     };
     loadParts(registryName, request.type ?? (request.values as { type?: string })?.type).then(setParts, fail);
-  }, []);
-
-  useEffect(() => {
-    const events = ['dragover', 'drop'] as const;
-    for (const event of events) window.addEventListener(event, keepFilesOut);
-    return () => {
-      for (const event of events) window.removeEventListener(event, keepFilesOut);
-    };
   }, []);
 
   return (
