@@ -29,7 +29,45 @@ function toDay(date: Date | string): Date {
   return day;
 }
 
-/** A month in which people choose a day. */
+interface MonthGridProps {
+  day?: Date | null;
+  /** Days before and after these can't be chosen. */
+  minDate?: Date;
+  maxDate?: Date;
+  /** Receives the chosen day at midnight. */
+  choose: (day: Date) => void;
+}
+
+/** A month in the editor's language, in which people choose a day. */
+export function MonthGrid({ day, minDate, maxDate, choose }: MonthGridProps) {
+  return (
+    <DayPicker
+      mode="single"
+      required
+      selected={day ?? undefined}
+      defaultMonth={day ?? undefined}
+      onSelect={(chosen) => choose(toDay(chosen))}
+      weekStartsOn={i18n.getClientLanguage()?.key === 'en' ? 0 : 1}
+      disabled={[
+        ...(minDate ? [{ before: toDay(minDate) }] : []),
+        ...(maxDate ? [{ after: toDay(maxDate) }] : []),
+      ]}
+      formatters={{
+        formatCaption: (month) => `${say(months[month.getMonth()])} ${month.getFullYear()}`,
+        formatWeekdayName: (weekday) => say(weekdays[weekday.getDay()]),
+      }}
+      labels={{
+        labelPrevious: () => say('previous-month'),
+        labelNext: () => say('next-month'),
+        labelDayButton: (date) =>
+          `${say(weekdayNames[date.getDay()])}, ${date.getDate()} ${say(months[date.getMonth()])} ${date.getFullYear()}`,
+        labelWeekday: (weekday) => say(weekdayNames[weekday.getDay()]),
+      }}
+    />
+  );
+}
+
+/** The same for pages that are built by hand. */
 export class Calendar {
   readonly element = domUtil.createEl('div', 'calendar');
   private day: Date | null;
@@ -66,28 +104,11 @@ export class Calendar {
     const { useMaxDate, maxDate = new Date() } = this.options;
     renderThemed(
       this.element,
-      <DayPicker
-        mode="single"
-        required
-        selected={this.day ?? undefined}
-        defaultMonth={this.day ?? undefined}
-        onSelect={(day) => this.select(toDay(day))}
-        weekStartsOn={i18n.getClientLanguage()?.key === 'en' ? 0 : 1}
-        disabled={[
-          ...(this.minDate ? [{ before: toDay(this.minDate) }] : []),
-          ...(useMaxDate ? [{ after: toDay(maxDate) }] : []),
-        ]}
-        formatters={{
-          formatCaption: (month) => `${say(months[month.getMonth()])} ${month.getFullYear()}`,
-          formatWeekdayName: (day) => say(weekdays[day.getDay()]),
-        }}
-        labels={{
-          labelPrevious: () => say('previous-month'),
-          labelNext: () => say('next-month'),
-          labelDayButton: (day) =>
-            `${say(weekdayNames[day.getDay()])}, ${day.getDate()} ${say(months[day.getMonth()])} ${day.getFullYear()}`,
-          labelWeekday: (day) => say(weekdayNames[day.getDay()]),
-        }}
+      <MonthGrid
+        day={this.day}
+        minDate={this.minDate}
+        maxDate={useMaxDate ? new Date(maxDate) : undefined}
+        choose={(day) => this.select(day)}
       />,
     );
   }
