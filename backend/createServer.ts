@@ -35,6 +35,7 @@ import { posts } from './resources/posts';
 import { quickLinks } from './resources/quickLinks';
 import { search } from './resources/search';
 import { sessions } from './resources/sessions';
+import { spaces } from './resources/spaces';
 import { statistics } from './resources/statistics';
 import { subscriptions } from './resources/subscriptions';
 import { switchBoard } from './resources/switchBoard';
@@ -83,6 +84,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
       installations,
       posts,
       writing,
+      spaces,
       linkPreviews,
       translations,
       likes,

@@ -47,6 +47,15 @@ export interface StoredChannel {
   acknowledging?: boolean;
 }
 
+/** A part of the company's content that some people look after. */
+export interface StoredSpace {
+  id: string;
+  name: string;
+  /** People and groups of people; the company's id stands for everybody. */
+  accessorIDs: string[];
+  installationIDs: Set<string>;
+}
+
 /** A menu entry that gathers channels in one feed. */
 export interface NewsPage {
   id: string;
@@ -133,6 +142,7 @@ export interface World {
   people: Map<string, Person>;
   channels: Map<string, StoredChannel>;
   newsPages: NewsPage[];
+  spaces: Map<string, StoredSpace>;
   pages: Map<string, Installation>;
   /** Menu entries beside the news pages. */
   menu: MenuNode[];

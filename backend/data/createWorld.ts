@@ -6,6 +6,7 @@ import { documents } from './documents';
 import { createMenu, createPages } from './menu';
 import { channels, newsPages } from './news';
 import { createPeople } from './people';
+import { createSpaces } from './spaces';
 import type { World } from './World';
 
 /** The company as it is when the backend starts. */
@@ -22,6 +23,7 @@ export function createWorld(
     people: byID(people),
     channels: byID(channels),
     newsPages: structuredClone(newsPages),
+    spaces: byID(createSpaces(branch.id)),
     pages: byID(createPages()),
     menu: createMenu(branch.id),
     posts: byID(posts),

@@ -30,7 +30,7 @@ const writtenChannels: WrittenChannel[] = [
 ];
 
 const titles = (en: string, de: string) => ({ en_US: { title: en }, de_DE: { title: de } });
-const channelID = (key: string) => idOf(`channel ${key}`);
+export const channelID = (key: string) => idOf(`channel ${key}`);
 
 export const channels: StoredChannel[] = writtenChannels.map(([key, en, de, contentType, acknowledging]) => ({
   id: channelID(key),

@@ -3,19 +3,17 @@ import type { Installation, Plugin } from '../../src/core/records/installation';
 import type { Backend } from '../Backend';
 import { postsOf } from '../data/feed';
 import { findPeople } from '../data/findPeople';
-import type { Person } from '../data/World';
 import { originOf } from '../protocol/answers';
 import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
 import { notFound } from '../protocol/ServerError';
+import { listManaged, listPlugins } from '../show/listManaged';
 import { listNodes, showMenu } from '../show/showMenu';
 import { showPage } from '../show/showPage';
-import { showChannel, showChannelWithNews, showPost } from '../show/showPost';
-import { mayEdit, showUser } from '../show/showUser';
+import { showChannelWithNews, showPost } from '../show/showPost';
+import { showUser } from '../show/showUser';
 
 type WithID = { Params: { id: string } };
-
-const embeddedSites = { en_US: { title: 'Site' }, de_DE: { title: 'Website' } };
 
 /** Channels and pages. */
 export function installations(server: FastifyInstance, { world }: Backend): void {
@@ -30,19 +28,13 @@ export function installations(server: FastifyInstance, { world }: Backend): void
     return installation;
   };
 
-  const findManaged = (reader: Person): Installation[] => {
-    const channels = [...world.channels.values()].map((channel) => showChannel(reader, channel));
-    const pages = [...world.pages.values()].map((page) => showPage(reader, page));
-    return mayEdit(reader) ? [...channels, ...pages] : [];
-  };
-
   server.get<{ Querystring: { pluginId?: string; query?: string } }>(
     '/api/installations/managed',
     async (request) => {
       const { pluginId, query = '' } = request.query;
       const titles = ({ config }: Installation) =>
         Object.values(config?.localization ?? {}).map(({ title }) => ` ${title}`.toLowerCase());
-      const data = findManaged(readerOf(request)).filter(
+      const data = listManaged(world, readerOf(request)).filter(
         (installation) =>
           (!pluginId || installation.pluginID === pluginId) &&
           titles(installation).some((title) => title.includes(` ${query.trim().toLowerCase()}`)),
@@ -52,20 +44,7 @@ export function installations(server: FastifyInstance, { world }: Backend): void
   );
 
   server.get('/api/plugins/managed', async (request): Promise<{ data: Plugin[] }> => {
-    const managed = findManaged(readerOf(request));
-    const origin = originOf(request);
-    const data = [...new Set(managed.map(({ pluginID }) => pluginID))].map((id) => {
-      const own = managed.filter(({ pluginID }) => pluginID === id);
-      // Only embedded sites come from elsewhere.
-      const sites = id === 'embed' ? own.map(({ targetURL = '/' }) => new URL(targetURL, origin).origin) : [];
-      return {
-        id,
-        config: id === 'embed' ? { localization: embeddedSites } : undefined,
-        trustedOrigins: [...new Set(sites)],
-        installations: { total: own.length, data: [] },
-      };
-    });
-    return { data };
+    return { data: listPlugins(listManaged(world, readerOf(request)), originOf(request)) };
   });
 
   server.get<WithID>('/api/installations/:id', async (request) => find(request));

@@ -38,7 +38,8 @@ export function writing(server: FastifyInstance, { world }: Backend): void {
       acknowledgedBy: new Set(),
     };
     world.drafts.set(post.id, post);
-    change(world, post, { contents, ...settings });
+    // A copy still names the channel that it comes from.
+    change(world, post, { contents, ...settings, channelID: channel.id });
     return showPost(world, reader, post, 'whole');
   });
 
@@ -106,7 +107,7 @@ function mergeContents<Content extends object>(
 function publish(world: World, post: StoredPost, channels: PostInput['notificationChannels']): void {
   if (!world.drafts.delete(post.id)) return;
   post.published = post.updated;
-  post.isQuiet = Array.isArray(channels) && channels.length === 0;
+  post.isQuiet = channels !== undefined && !channels?.length;
   world.posts = new Map([[post.id, post], ...world.posts]);
 }
 

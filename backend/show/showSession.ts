@@ -3,6 +3,7 @@ import { getVisibleGroups } from '../data/groups';
 import { createOnboarding } from '../data/onboarding';
 import type { World } from '../data/World';
 import type { Session } from '../protocol/Sessions';
+import { showPlugin } from './listManaged';
 import { showSessionUser } from './showUser';
 
 /** The ways in, if the branch leaves it to the server to describe them. */
@@ -18,12 +19,7 @@ export function showSession(world: World, { id, csrfToken, person }: Session): S
     app: { onboarding: describeSignIn(world) },
     groups: { total: getVisibleGroups(person).length },
     plugins: {
-      data: ['news', 'page', 'embed', 'chat', 'network', 'carpool'].map((plugin) => ({
-        id: plugin,
-        availableInPublicArea: false,
-        // Other sites may do in their frames only what they need.
-        sandboxed: plugin === 'embed' || plugin === 'carpool',
-      })),
+      data: ['news', 'page', 'embed', 'chat', 'network', 'carpool'].map(showPlugin),
     },
     userSearchLink: { href: '/api/users', method: 'GET' },
     versions: { backend: '4.6.000' },

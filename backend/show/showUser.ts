@@ -3,6 +3,7 @@ import type { SessionUser, User } from '../../src/core/records/user';
 import { statusOf } from '../data/findPeople';
 import { readProfile } from '../data/profileFields';
 import type { Person, Role, World } from '../data/World';
+import { showContentLinks } from './showSpace';
 
 const rights: Record<Role, string[]> = {
   reader: [],
@@ -45,7 +46,7 @@ export function showSessionUser(world: World, person: Person): SessionUser {
   return {
     ...showUser(person),
     userName: { value: person.login },
-    branch: world.branch,
+    branch: mayEdit(person) ? { ...world.branch, links: showContentLinks('/api/branch') } : world.branch,
     config: person.config,
     rights: rights[person.role],
     emails: { primary: { value: person.email, placeholder: hasOnlyCode(person) } },
