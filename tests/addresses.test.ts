@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -9,7 +10,6 @@ beforeAll(async () => {
 afterAll(() => app?.close());
 
 const pathOf = (page: Page) => new URL(page.url()).pathname;
-const goTo = (page: Page, path: string) => page.evaluate((target) => window.NavigationMgr.goTo(target), path);
 
 test('a deep address, back, forward and reload show the page that the address names', async () => {
   const title = (name: string) => page.getByRole('heading', { name, level: 1, exact: true });

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -18,8 +19,7 @@ async function openHome(as: string, size: 'phone' | 'desktop'): Promise<Page> {
   await page.locator('.page.feed .news-feed-post').first().waitFor();
   return page;
 }
-const openChannel = (page: Page, id: string) =>
-  page.evaluate((path) => window.NavigationMgr.goTo(path), `/content/news/channel/${id}/articles/0`);
+const openChannel = (page: Page, id: string) => goTo(page, `/content/news/channel/${id}/articles/0`);
 const readPosts = (page: Page) =>
   page.locator(card).evaluateAll((cards) => cards.map(({ dataset }) => dataset.postId));
 

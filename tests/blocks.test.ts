@@ -3,6 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { groupID } from '../backend/data/groups';
 import { idOf } from '../backend/data/ids';
 import { links } from '../backend/data/pages/markup';
+import { goTo } from './harness/goTo';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
 
@@ -15,8 +16,7 @@ afterAll(() => app?.close());
 
 const open = (name: string, options: OpenOptions = {}) =>
   app.open(`/content/page/${idOf(`menu ${name}`)}`, { as: 'ada', ...options });
-const goTo = (page: Page, name: string) =>
-  page.evaluate((path) => window.NavigationMgr.goTo(path), `/content/page/${idOf(`menu ${name}`)}`);
+const openPage = (page: Page, name: string) => goTo(page, `/content/page/${idOf(`menu ${name}`)}`);
 
 test.each(['phone', 'desktop'] as const)(
   'on a %s, panels within panels open with sharp pictures, and are there again after a step back',
@@ -30,7 +30,7 @@ test.each(['phone', 'desktop'] as const)(
     const picture = page.getByRole('button', { name: 'The sewing corner' });
     await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(1000);
 
-    await goTo(page, 'join-in');
+    await openPage(page, 'join-in');
     await page.getByText('Everybody can join these groups').waitFor();
     if (size === 'phone') await page.getByRole('button', { name: 'Back' }).last().click();
     else await page.goBack();
@@ -92,7 +92,7 @@ test.each(['slow', 'overloaded'] as const)(
     app.switches.set({ call: 'GET /api/widgets', answer, delay: 60_000 });
     const page = await app.open('/', { as: 'ada' });
     await page.locator('.news-feed-post[data-post-id]').first().waitFor();
-    await goTo(page, 'questions');
+    await openPage(page, 'questions');
     await page.getByRole('button', { name: 'When is the next party?' }).waitFor();
   },
 );

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { readSettings } from '../backend/settings';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -23,7 +24,6 @@ const find = (
 };
 const readIDs = (page: Page, cards = card) =>
   page.locator(cards).evaluateAll((all) => all.map((element) => (element as HTMLElement).dataset.postId));
-const goTo = (page: Page, path: string) => page.evaluate((url) => window.NavigationMgr.goTo(url), path);
 const goBack = (page: Page, size: string) =>
   size === 'desktop' ? page.goBack() : page.locator('.page.post .page-header .back').click();
 

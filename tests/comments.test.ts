@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { newId } from '../backend/data/ids';
 import { readSettings } from '../backend/settings';
+import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
@@ -196,7 +197,7 @@ describe('with people in a hurry', () => {
   test('who leaves a post while a comment is being sent, and comes back, finds it there', async () => {
     const url = comments();
     const page = await app.open('/', { as: 'ada' });
-    const open = () => page.evaluate((path) => window.NavigationMgr.goTo(path), url);
+    const open = () => goTo(page, url);
     await page.locator('.news-feed-post[data-post-id]').first().waitFor();
     await open();
     await page.getByRole('button', { name: 'Be the first' }).click();
@@ -215,7 +216,7 @@ describe('with people in a hurry', () => {
   test('who leaves a post before its comment fails to be sent finds the text again', async () => {
     const url = comments('First');
     const page = await app.open('/', { as: 'ada' });
-    const open = () => page.evaluate((path) => window.NavigationMgr.goTo(path), url);
+    const open = () => goTo(page, url);
     await page.locator('.news-feed-post[data-post-id]').first().waitFor();
     await open();
     await newComment(page).fill('Lost & found');

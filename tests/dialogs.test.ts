@@ -1,5 +1,6 @@
 import type { Locator } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -46,7 +47,7 @@ test('every way out closes the innermost dialog, and one with unsaved work only 
   await page.keyboard.press('Escape');
   await shows('Text');
 
-  const leave = () => page.evaluate(() => window.NavigationMgr.goTo('/settings'));
+  const leave = () => goTo(page, '/settings');
   await leave();
   await shows('Text', question);
   await open.getByRole('button', { name: 'Keep editing' }).click();

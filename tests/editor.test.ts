@@ -55,7 +55,7 @@ async function openEditor(post: StoredPost, options: OpenOptions = {}): Promise<
 /** Begins a new article in the channel. */
 async function openNewArticle(channelID: string, options: OpenOptions = {}): Promise<Page> {
   const page = await app.open('/', { as: 'maria', ...options });
-  await page.locator('.feed-post, article').first().waitFor();
+  await page.waitForFunction(() => window.NavigationMgr?.page);
   await page.evaluate(async (id) => {
     const record = { contentType: 'post', channelID: id, postType: 'articles' };
     if (window.vel.mobile) window.NavigationMgr.goTo('/editor', record);

@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { readSettings } from '../backend/settings';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -15,9 +16,9 @@ test.each(['/legal/nonsense', '/legal/constructor', '/legal'])('%s leads home', 
   await visitor.getByRole('textbox', { name: 'Password' }).waitFor();
   const page = await app.open(path, { as: 'ada' });
   await page.waitForFunction(() => window.NavigationMgr?.page?.id === 'feed');
-  await page.evaluate(() => window.NavigationMgr.goTo('/legal/privacy'));
+  await goTo(page, '/legal/privacy');
   await page.getByText('We store your profile').waitFor();
-  await page.evaluate((link) => window.NavigationMgr.goTo(link), path);
+  await goTo(page, path);
   await page.waitForFunction(() => window.NavigationMgr?.page?.id === 'feed');
   expect(app.errors.slice(complaints)).toEqual([]);
 });
@@ -26,7 +27,7 @@ test('desktops show how to get the app for one platform or for both', async () =
   const page = await app.open('/download/Android');
   await page.getByRole('heading', { name: 'Kesmo One for Android from the store' }).waitFor();
   expect(await page.getByRole('heading', { name: 'iPhone' }).count()).toBe(0);
-  await page.evaluate(() => window.NavigationMgr.goTo('/download'));
+  await goTo(page, '/download');
   await page.getByRole('heading', { name: 'How to install it on an iPhone' }).waitFor();
 });
 

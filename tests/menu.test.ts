@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { readSettings } from '../backend/settings';
 import { drag } from './harness/drag';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -101,7 +102,7 @@ test('on phones the settings sign out, and the keyboard stays in what is on top'
   await page.keyboard.press('Escape');
   await expect.poll(() => focused.getAttribute('aria-label')).toBe('Navigation');
 
-  await page.evaluate(() => window.NavigationMgr.goTo('/settings'));
+  await goTo(page, '/settings');
   await signOut.click();
   await page.getByRole('textbox', { name: 'Password' }).waitFor();
 });

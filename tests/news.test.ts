@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, onTestFinished, test } from 'vitest';
 import { countUnread } from '../backend/data/feed';
 import type { Person } from '../backend/data/World';
+import { goTo } from './harness/goTo';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
@@ -177,7 +178,7 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
 
     const [id] = [...app.world.posts.keys()].slice(-1);
     app.switches.set({ call: `GET /api/posts/${id}`, answer: 'overloaded' });
-    await page.evaluate((path) => window.NavigationMgr.goTo(path), `/content/news/post/${id}`);
+    await goTo(page, `/content/news/post/${id}`);
     await again(page).waitFor();
     app.switches.clear();
     await again(page).click();

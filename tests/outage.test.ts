@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -67,7 +68,7 @@ test('a page opens at the second try at the latest when a file that it shares wi
   await page.evaluate(() => {
     performance.now = () => 60_000;
   });
-  const openSettings = () => page.evaluate(() => window.NavigationMgr.goTo('/settings'));
+  const openSettings = () => goTo(page, '/settings');
   await openSettings();
   const settings = page.getByRole('heading', { name: 'Settings', level: 1 });
   await settings.or(page.getByRole('alert')).first().waitFor();

@@ -4,6 +4,7 @@ import { documentOf } from '../backend/data/documents';
 import { groupID } from '../backend/data/groups';
 import { card, p, section, videoBlock } from '../backend/data/pages/markup';
 import type { MenuNode } from '../src/core/records/menu';
+import { goTo } from './harness/goTo';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
 
@@ -27,7 +28,6 @@ function openPage(content: string, options: OpenOptions = {}): Promise<Page> {
   return app.open(`/content/page/${id}`, { as: 'ada', ...options });
 }
 
-const goTo = (page: Page, path: string) => page.evaluate((target) => window.NavigationMgr.goTo(target), path);
 const places = async (page: Page, texts: string[]) =>
   Promise.all(texts.map(async (text) => page.getByText(text, { exact: true }).boundingBox()));
 

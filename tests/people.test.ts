@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import type { Person } from '../backend/data/World';
 import { readSettings } from '../backend/settings';
+import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
@@ -111,7 +112,7 @@ describe('profiles', () => {
     await picture(page).click();
     await page.getByRole('button', { name: 'Choose another picture' }).click();
     await (await chooser).setFiles('backend/pictures/lighthouse.webp');
-    await page.evaluate((id) => window.NavigationMgr.goTo(`/profile/${id}`), jana.id);
+    await goTo(page, `/profile/${jana.id}`);
     await page.getByRole('heading', { name: 'Jana Seidel' }).waitFor();
     const answer = page.waitForResponse('**/api/users/me');
     release();

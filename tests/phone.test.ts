@@ -5,6 +5,7 @@ import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import type { MediaAdapter } from '../src/core/slots/mediaSlot';
 import type { ObservableValue } from '../src/core/slots/ObservableValue';
 import type { Runtime } from '../src/core/slots/runtimeSlot';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -90,7 +91,7 @@ describe.each(platforms)('the app on %s', (platform) => {
 test('the back button closes an overlay and a dialog, then opens the menu, then warns, then leaves the app', async () => {
   const page = await openApp('android');
   const press = () => page.evaluate(() => window.phone.pressBack());
-  await page.evaluate(() => window.NavigationMgr.goTo('/settings/language'));
+  await goTo(page, '/settings/language');
   await page.waitForSelector('.after-show-overlay');
   await press();
   await page.waitForSelector('.overlay', { state: 'detached' });

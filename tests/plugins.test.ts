@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { idOf } from '../backend/data/ids';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -71,10 +72,7 @@ test.each(sizes)(
       ['/demo/shift-plan', 'This week'],
       ['/demo/trains', 'Trains from Kassel'],
     ]) {
-      const url = app.address + path;
-      await tab.evaluate((address) => {
-        window.NavigationMgr.goTo('/external', { url: address, options: { title: 'A site' } });
-      }, url);
+      await goTo(tab, '/external', { url: app.address + path, options: { title: 'A site' } });
       await tab.locator('.page.iframe iframe').last().contentFrame().getByText(title).waitFor();
       // Another site doesn't come while this one is still moving in.
       await tab.waitForTimeout(600);

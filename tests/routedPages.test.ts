@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { readSettings } from '../backend/settings';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -13,7 +14,6 @@ afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
 const title = (page: Page, text: string) => page.getByRole('heading', { level: 1, name: text, exact: true });
-const goTo = (page: Page, path: string) => page.evaluate((target) => window.NavigationMgr.goTo(target), path);
 
 /** The addresses of the page views that the client reports from now on. */
 function followPageViews(page: Page): string[] {

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -10,7 +11,6 @@ const toggle = (page: Page, name: string) => page.getByRole('switch', { name, ex
 const isOn = async (page: Page, name: string) =>
   (await toggle(page, name).getAttribute('aria-checked')) === 'true';
 const message = (page: Page, text: string) => page.locator('.growl', { hasText: text });
-const goTo = (page: Page, path: string) => page.evaluate((to) => window.NavigationMgr.goTo(to), path);
 
 /** Flips switches one right after the other, however busy the machine is. */
 async function flip(page: Page, names: string[]): Promise<void> {

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
 import { type App, startApp } from './harness/startApp';
 
@@ -99,7 +100,7 @@ test.each(['phone', 'desktop'] as const)(
     await comment.fill('Not sent yet');
     await page.waitForLoadState('networkidle');
     await installNewVersion(page);
-    const openSettings = () => page.evaluate(() => window.NavigationMgr.goTo('/settings/language'));
+    const openSettings = () => goTo(page, '/settings/language');
     await openSettings();
     await page.getByRole('button', { name: 'Keep editing' }).click();
     expect(await comment.inputValue()).toBe('Not sent yet');

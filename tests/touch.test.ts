@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { drag } from './harness/drag';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -19,7 +20,7 @@ test('a finger pulls the news down to load them again, and slides a post away', 
   await loaded;
 
   const [post] = [...app.world.posts.values()];
-  await page.evaluate((id) => window.NavigationMgr.goTo(`/content/news/article/${id}`), post.id);
+  await goTo(page, `/content/news/article/${post.id}`);
   await page.waitForSelector('.after-show-overlay');
   const overlays = () => page.evaluate(() => window.NavigationMgr.getAllOverlays().length);
   await drag(page, [40, 300], [100, 0]);

@@ -2,6 +2,7 @@ import { createCanvas } from '@napi-rs/canvas';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { CropResult } from '../src/toolkit/viewers/crop/CropArea';
+import { goTo } from './harness/goTo';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
@@ -31,7 +32,7 @@ test('a step back closes only the photo viewer; closing it leaves no entry behin
   const page = await app.open('/', { as: 'ada' });
   await page.waitForURL(/\/content\//);
   const home = page.url();
-  await page.evaluate(() => window.NavigationMgr.goTo('/settings/account'));
+  await goTo(page, '/settings/account');
   // The address changes before the page does.
   await page.waitForFunction(() => window.NavigationMgr?.pageURL === '/settings/account');
   const address = page.url();
@@ -72,7 +73,7 @@ test.each(['phone', 'desktop'] as const)('a new page is not hidden by an open ph
   await page.waitForFunction(() => window.NavigationMgr?.page?.widget?.isConnected);
   await openPhotos(page);
   await page.waitForSelector('.pswp--open');
-  await page.evaluate(() => window.NavigationMgr.goTo('/settings/account'));
+  await goTo(page, '/settings/account');
   await page.waitForSelector('.pswp', { state: 'detached' });
 });
 
