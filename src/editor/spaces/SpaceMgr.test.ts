@@ -4,12 +4,14 @@ import { PendingCall } from '../../core/api/PendingCall';
 import type { Space } from '../../core/records/space';
 import { authMgr } from '../../core/session/authMgr';
 import { SpaceMgr } from './SpaceMgr';
+import { tasks } from './tasks';
 
 const spaces = ['sales', 'plants'].map((id): Space => ({ id, name: `<b>${id}</b> & more` }));
 const answers = new Map<string, PendingCall<Space>>();
 
 beforeEach(() => {
   vi.restoreAllMocks();
+  tasks.removeAll();
   answers.clear();
   vi.spyOn(authMgr, 'getUser').mockReturnValue({ id: 'ada' } as ReturnType<typeof authMgr.getUser>);
   vi.spyOn(authMgr, 'overwritePlugins').mockReturnValue();
@@ -31,17 +33,34 @@ async function createManager() {
   return manager;
 }
 
-test('of two switches the latest one counts, whichever answer comes last', async () => {
+test.each([
+  [['sales', 'plants'], 'plants', ['plants']],
+  // Such as by a double click.
+  [['sales', 'sales'], 'sales', ['sales']],
+  [['sales', 'all'], 'all', ['all']],
+  [['sales', 'plants', 'sales'], 'sales', ['sales']],
+])('of the switches to %j the latest one counts', async (ids, shown, announced) => {
   const manager = await createManager();
   const seen: string[] = [];
   manager.on('currentSpaceChanged', ({ newValue }) => seen.push(newValue.id));
-  const first = manager.switchSpace('sales').catch(() => null);
-  const second = manager.switchSpace('plants');
-  answers.get('plants')?.resolve(spaces[1]);
-  answers.get('sales')?.resolve(spaces[0]);
-  await Promise.all([first, second]);
+  const switches = ids.map((id) => manager.switchSpace(id));
   await Promise.resolve();
-  expect([manager.currentSpace?.id, seen]).toEqual(['plants', ['plants']]);
+  // The later answer comes first.
+  for (const space of spaces.toReversed()) answers.get(space.id)?.resolve(space);
+  expect((await Promise.all(switches)).at(-1)?.id).toBe(shown);
+  await Promise.resolve();
+  expect([manager.currentSpace?.id, seen]).toEqual([shown, announced]);
+});
+
+test('a switch that fails leaves the space, and the next try asks again', async () => {
+  const manager = await createManager();
+  const first = manager.switchSpace('sales');
+  answers.get('sales')?.reject({ type: 'NotFoundException' });
+  await expect(first).rejects.toEqual({ type: 'NotFoundException' });
+  expect(manager.currentSpace?.id).toBe('all');
+  const second = manager.switchSpace('sales');
+  answers.get('sales')?.resolve(spaces[0]);
+  expect((await second)?.id).toBe('sales');
 });
 
 test('a listener can keep the space', async () => {

@@ -1,24 +1,19 @@
 import { api } from '../../core/api/api';
 import { PendingCall } from '../../core/api/PendingCall';
-import { sanitize } from '../../core/dom/sanitize';
+import { type SanitizeOptions, type SanitizeProfile, sanitize } from '../../core/dom/sanitize';
+import { isAborted } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Installation, Plugin } from '../../core/records/installation';
 import type { Links } from '../../core/records/link';
-import type { MenuNode } from '../../core/records/menu';
 import type { Space, SpacePage } from '../../core/records/space';
 import { zarn } from '../../core/registry/zarn';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
+import { loadEditorTexts } from '../../core/texts/editorTexts';
 import { i18n } from '../../core/texts/i18n';
-import {
-  ACTION_LINKS,
-  ALL_SPACE_ID,
-  can,
-  PLUGIN_FILTERS,
-  type PluginFilter,
-  SpaceRights,
-} from './SpaceRights';
-import { Tasks } from './tasks';
+import { SpaceContent } from './SpaceContent';
+import { ACTION_LINKS, ALL_SPACE_ID, can } from './SpaceRights';
+import { tasks } from './tasks';
 
 const STORED_ID = 'selectedSpaceID';
 
@@ -30,13 +25,22 @@ interface SpaceQuery {
   suppressAllSpace?: boolean;
 }
 
+/** A change to another space that is under way. */
+interface Switch {
+  id: string;
+  result?: Promise<Space | null>;
+}
+
 /** The spaces into which the administration divides a branch's content, and the one whose content is shown. */
-export class SpaceMgr extends SpaceRights {
+export class SpaceMgr extends SpaceContent {
   private readonly allSpace: Space = { id: ALL_SPACE_ID, name: '', links: {} };
-  private readonly tasks = new Tasks();
+  /** The latest one, until it has ended. */
+  private underWay?: Switch;
+
   /** Shows the space that was chosen last. */
   async start(): Promise<void> {
     const stored = storageMgr.getItem<string>(STORED_ID);
+    await loadEditorTexts();
     this.allSpace.name = i18n.get('spaces.all-space-name');
     const space = await this.switchToDefaultSpace();
     if (stored && space?.id !== stored) await this.switchSpace(stored);
@@ -44,24 +48,21 @@ export class SpaceMgr extends SpaceRights {
 
   /** Shows another space, unless a listener refuses. Of several switches the latest one counts. */
   async switchSpace(id: string): Promise<Space | null> {
-    if (this.currentSpace?.id === id) return this.currentSpace;
+    const { underWay, currentSpace } = this;
+    if (underWay?.id === id) return underWay.result ?? null;
+    if (!underWay && currentSpace?.id === id) return currentSpace;
     let isVetoed = false;
     const veto = () => {
       isVetoed = true;
     };
     this.emit('currentSpaceChangeAttempt', { veto });
-    if (isVetoed) return this.currentSpace;
+    if (isVetoed) return currentSpace;
     this.emitAsync('currentSpaceWillChanged');
     authMgr.resetInstallations();
-    const request = this.tasks.run('spaces__current', this.requestSpace(id));
-    const space = await request;
-    await this.updatePlugins(space);
-    if (this.tasks.get('spaces__current') !== request) return this.currentSpace;
-    const oldValue = this.currentSpace;
-    this.currentSpace = this.hasOnlyOneSpace ? (this.knownSpaces[0] ?? space) : space;
-    storageMgr.setItem(STORED_ID, this.currentSpace.id);
-    this.emitAsync('currentSpaceChanged', { oldValue, newValue: this.currentSpace });
-    return this.currentSpace;
+    const latest: Switch = { id };
+    this.underWay = latest;
+    latest.result = this.load(latest);
+    return latest.result;
   }
 
   async switchToDefaultSpace(): Promise<Space | null> {
@@ -75,15 +76,17 @@ export class SpaceMgr extends SpaceRights {
     if (!user || user.temporary) return {};
     const { limit = 10, offset = 0, withAction, suppressAllSpace } = query;
     const key = `spaces__all__${limit}__${offset}`;
-    if (refresh) this.tasks.remove(key);
-    const isNew = !this.tasks.get(key);
-    const request = this.tasks.getOrRun<SpacePage>(key, () => api.getSpaces({ limit, offset }));
+    if (refresh) tasks.remove(key);
+    const isNew = !tasks.get(key);
+    const request = tasks.getOrRun(key, () =>
+      api.getSpaces({ limit, offset }).map((page) => this.sanitizeSpacesResponse(page, 'flat')),
+    );
     const answer = await request.then(undefined, (error: unknown) => {
       this.listLinks = {};
       throw error;
     });
     this.listLinks = answer.links ?? {};
-    const spaces = (answer.data ?? []).map((space) => this.sanitizeSpace(space, 'flat'));
+    const spaces = answer.data ?? [];
     if (isNew && !answer.offset) this.takeFirstPage(spaces, answer.hasOnlyOneSpace);
     const withAll = suppressAllSpace || offset > 0 ? spaces : [this.allSpace, ...spaces];
     const data = withAction ? withAll.filter((space) => can(space, withAction)) : withAll;
@@ -93,7 +96,7 @@ export class SpaceMgr extends SpaceRights {
   }
 
   async getSpace(id: string, refresh = false): Promise<Space> {
-    if (refresh) this.tasks.remove(`spaces__${id}`);
+    if (refresh) tasks.remove(`spaces__${id}`);
     const space = await this.requestSpace(id);
     if (refresh && this.currentSpace?.id === id) {
       this.currentSpace = this.hasOnlyOneSpace ? (this.knownSpaces[0] ?? space) : space;
@@ -103,7 +106,7 @@ export class SpaceMgr extends SpaceRights {
   }
 
   getGlobalSpace = (refresh?: boolean) => this.getSpace(authMgr.getBranch()?.id ?? '', refresh);
-  refreshSpaces = (): void => void this.getSpaces({}, true);
+  refreshSpaces = (): void => follow(this.getSpaces({}, true));
 
   async createSpace(data: object): Promise<Space> {
     if (!this.canCreateSpace()) throw new Error('Unable to create space.');
@@ -111,69 +114,12 @@ export class SpaceMgr extends SpaceRights {
   }
 
   deleteSpace(space: Space | null = this.currentSpace): Promise<unknown> {
-    if (space && space === this.currentSpace) void this.switchToDefaultSpace();
+    if (space && space.id === this.currentSpace?.id) follow(this.switchToDefaultSpace());
     return this.changeSpaces(space, ACTION_LINKS.DELETE_SPACE);
   }
 
   editSpace(space: Space | null = this.currentSpace, data: object = {}): Promise<unknown> {
     return this.changeSpaces(space, ACTION_LINKS.EDIT_SPACE, data);
-  }
-
-  async getMenu(space = this.currentSpace, refresh = false): Promise<MenuNode | undefined> {
-    if (!space || !this.canGetMenu(space)) return undefined;
-    if (refresh) this.forget([space.id, ALL_SPACE_ID], ACTION_LINKS.GET_MENU);
-    const menu = await this.getOrRunLink<MenuNode>(space, ACTION_LINKS.GET_MENU);
-    if (refresh) authMgr.overwriteMenu(menu);
-    return menu;
-  }
-
-  async updateMenu(data: object, space = this.currentSpace) {
-    if (!space || !this.canUpdateMenu(space)) {
-      throw new Error(`Unable to update the menu of space "${space?.name}".`);
-    }
-    await linkStore.performActionPromise(space, ACTION_LINKS.UPDATE_MENU, { ...data });
-    return this.updatePlugins(space);
-  }
-
-  async getPlugins(filter?: PluginFilter, space = this.currentSpace, refresh = false) {
-    if (!space || !this.canGetPlugins(space)) return undefined;
-    if (refresh) this.forget([space.id, ALL_SPACE_ID], ACTION_LINKS.GET_PLUGINS);
-    const answer = await this.getOrRunLink<{ data: Plugin[] }>(space, ACTION_LINKS.GET_PLUGINS);
-    const data = answer.data.filter(filter ?? PLUGIN_FILTERS.INSTALLED);
-    return { data, total: data.length };
-  }
-
-  /** Loads the plugins of a space anew, and forgets their installations. */
-  async updatePlugins(space = this.currentSpace) {
-    const plugins = (await this.getPlugins(PLUGIN_FILTERS.INSTALLED, space, true))?.data ?? [];
-    for (const { id } of plugins) this.forgetInstallations(id, space);
-    authMgr.overwritePlugins(plugins);
-    return { space, plugins };
-  }
-
-  /** The installations of a plugin that the user looks after; the session's list of plugins learns of them. */
-  async getInstallations(pluginID: string, space = this.currentSpace): Promise<{ data: Installation[] }> {
-    if (!space) return { data: [] };
-    const action = ACTION_LINKS.GET_INSTALLATIONS_ADMINISTRATED;
-    const answer = await this.getOrRunLink<{ data: Installation[] }>(space, action, { pluginID });
-    const plugins = authMgr.getPlugins();
-    const plugin = plugins.find(({ id }) => id === pluginID);
-    if (plugin) {
-      const data = plugin.installations?.data?.length ? plugin.installations.data : answer.data;
-      plugin.installations = { data, total: data.length };
-      authMgr.overwritePlugins(plugins, false);
-    }
-    return answer;
-  }
-
-  async getPublicInstallations(): Promise<Installation[]> {
-    const found: Installation[] = [];
-    for (const { id, availableInPublicArea } of (await this.getPlugins())?.data ?? []) {
-      if (!id || !availableInPublicArea) continue;
-      const { data } = await this.getInstallations(id);
-      found.push(...data.filter(({ visibleInPublicArea }) => visibleInPublicArea));
-    }
-    return found;
   }
 
   async createInstallation(plugin: Plugin, data: object, space = this.currentSpace): Promise<Installation> {
@@ -189,14 +135,34 @@ export class SpaceMgr extends SpaceRights {
   }
 
   /** Cleans the name of a space, in its record. */
-  sanitizeSpace(space: Space, rules: 'flat' | 'basic' = 'basic'): Space {
-    space.name = sanitize(space.name, rules);
+  sanitizeSpace(space: Space, rules?: SanitizeProfile, options?: SanitizeOptions): Space {
+    space.name = sanitize(space.name, rules, options);
     return space;
   }
 
-  sanitizeSpacesResponse(answer: SpacePage, rules: 'flat' | 'basic' = 'basic'): SpacePage {
-    for (const space of answer.data ?? []) this.sanitizeSpace(space, rules);
+  sanitizeSpacesResponse(answer: SpacePage, rules?: SanitizeProfile, options?: SanitizeOptions): SpacePage {
+    for (const space of answer.data ?? []) this.sanitizeSpace(space, rules, options);
     return answer;
+  }
+
+  private async load(latest: Switch): Promise<Space | null> {
+    const isLatest = () => this.underWay === latest;
+    try {
+      const space = await tasks.run('spaces__current', this.requestSpace(latest.id));
+      const plugins = await this.loadPlugins(space);
+      if (!isLatest()) return this.currentSpace;
+      authMgr.overwritePlugins(plugins);
+      const oldValue = this.currentSpace;
+      this.currentSpace = this.hasOnlyOneSpace ? (this.knownSpaces[0] ?? space) : space;
+      storageMgr.setItem(STORED_ID, this.currentSpace.id);
+      this.emitAsync('currentSpaceChanged', { oldValue, newValue: this.currentSpace });
+      return this.currentSpace;
+    } catch (error) {
+      if (isLatest()) throw error;
+      return this.currentSpace;
+    } finally {
+      if (isLatest()) this.underWay = undefined;
+    }
   }
 
   private takeFirstPage(spaces: Space[], hasOnlyOneSpace = false): void {
@@ -204,11 +170,11 @@ export class SpaceMgr extends SpaceRights {
     this.hasOnlyOneSpace = hasOnlyOneSpace;
     if (hasOnlyOneSpace) this.currentSpace = spaces[0] ?? null;
     const { currentSpace } = this;
-    if (currentSpace && !this.knownSpaceIds.includes(currentSpace.id)) void this.switchToDefaultSpace();
+    if (currentSpace && !this.knownSpaceIds.includes(currentSpace.id)) follow(this.switchToDefaultSpace());
     this.emitAsync('spacesChanged');
   }
 
-  private requestSpace(id: string): PendingCall<Space> {
+  private requestSpace(id: string) {
     if (typeof id !== 'string' || !id) throw new Error(`Invalid spaceId: ${id}`);
     if (id === ALL_SPACE_ID) {
       this.allSpace.links = authMgr.getBranch(false)?.links ?? {};
@@ -216,40 +182,24 @@ export class SpaceMgr extends SpaceRights {
     }
     const request = () =>
       api.getSpace(id).map((space) => (space?.id ? this.sanitizeSpace(space, 'flat') : space));
-    return this.tasks.getOrRun(`spaces__${id}`, request) as PendingCall<Space>;
+    return tasks.getOrRun(`spaces__${id}`, request);
   }
 
   private async changeSpaces<Answer>(
-    entity: { links?: Links } | null,
+    entity: { id?: string; links?: Links } | null,
     action: string,
     data: object = {},
   ): Promise<Answer> {
     const answer = await linkStore.performActionPromise<Answer>(entity, action, { ...data });
+    if (entity?.id) tasks.remove(`spaces__${entity.id}`);
     this.refreshSpaces();
     return answer;
   }
-
-  /** Reads what an action of a space leads to, once for all. */
-  private getOrRunLink<Answer>(space: Space, action: string, parameters: Record<string, string> = {}) {
-    const link = linkStore.getAction(space, action);
-    if (!link) throw new Error(`Action "${action}" not found.`);
-    if ((link.data.method ?? 'GET') !== 'GET') throw new Error('Only cache GET operations!');
-    return this.tasks.getOrRun(toKey(space.id, action, parameters), () => link.perform<Answer>(parameters));
-  }
-
-  private forget(spaceIDs: string[], action: string, parameters?: Record<string, string>): void {
-    for (const id of spaceIDs) this.tasks.remove(toKey(id, action, parameters));
-  }
-
-  private forgetInstallations(pluginID: string, space: Space | null): void {
-    const action = ACTION_LINKS.GET_INSTALLATIONS_ADMINISTRATED;
-    this.forget([space?.id ?? ALL_SPACE_ID, ALL_SPACE_ID], action, { pluginID });
-  }
 }
 
-function toKey(spaceID: string, action: string, parameters: Record<string, string> = {}): string {
-  const values = Object.entries(parameters).map(([name, value]) => `__${name}_${value}`);
-  return `spaces__${spaceID}${values.join('')}__${action}`;
+/** Looks after work for which nobody waits. */
+function follow(work: Promise<unknown>): void {
+  work.catch((error) => isAborted(error) || console.warn('The spaces could not be loaded:', error));
 }
 
 export const spaceMgr = new SpaceMgr();
@@ -261,6 +211,4 @@ declare module '../../core/registry/modules' {
 }
 zarn.deploy('corvane.spaceMgr', () => spaceMgr);
 // The administration starts meanwhile: its pages follow the space when it is there.
-zarn.initialize(() => {
-  spaceMgr.start().catch((error) => console.warn('The spaces could not be loaded', error));
-});
+zarn.initialize(() => follow(spaceMgr.start()));

@@ -4,43 +4,44 @@ import { zarn } from '../../core/registry/zarn';
 
 type Task<Result> = Deferred<Result> | PendingCall<Result>;
 
-/** Keeps running and finished tasks by a key, so that what is known isn't asked for again. */
-export class Tasks {
-  private readonly tasks = new Map<string, Task<unknown>>();
+const running = new Map<string, Task<unknown>>();
 
+/** Keeps running and finished tasks by a key, so that what is known isn't asked for again. */
+export const tasks = {
   /** Keeps the task in place of the one before, which is given up. */
   run<Result>(key: string, task?: Task<Result>): Task<Result> {
     if (!task) return new Deferred<Result>().resolve();
-    this.remove(key);
-    this.tasks.set(key, task as Task<unknown>);
+    if (running.get(key) !== task) tasks.remove(key);
+    running.set(key, task as Task<unknown>);
     return task;
-  }
+  },
 
   getOrRun<Result>(key: string, createTask: () => Task<Result>): Task<Result> {
-    return this.get<Result>(key) ?? this.run(key, createTask());
-  }
+    return tasks.get<Result>(key) ?? tasks.run(key, createTask());
+  },
 
   /** The task of that key; one that failed is forgotten. */
   get<Result>(key: string): Task<Result> | undefined {
-    const task = this.tasks.get(key);
-    if (task?.state() === 'rejected') this.tasks.delete(key);
-    else return task as Task<Result> | undefined;
-  }
+    const task = running.get(key);
+    if (task?.state() !== 'rejected') return task as Task<Result> | undefined;
+    running.delete(key);
+    return undefined;
+  },
 
   remove(key: string): void {
-    const task = this.tasks.get(key);
-    this.tasks.delete(key);
+    const task = running.get(key);
+    running.delete(key);
     if (task?.state() === 'pending' && 'abort' in task) task.abort();
-  }
+  },
 
   removeAll(): void {
-    for (const key of [...this.tasks.keys()]) this.remove(key);
-  }
-}
+    for (const key of [...running.keys()]) tasks.remove(key);
+  },
+};
 
 declare module '../../core/registry/modules' {
   interface RegistryModules {
-    'corvane.util.tasks': typeof Tasks;
+    'corvane.util.tasks': typeof tasks;
   }
 }
-zarn.deploy('corvane.util.tasks', () => Tasks);
+zarn.deploy('corvane.util.tasks', () => tasks);

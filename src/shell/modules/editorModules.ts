@@ -7,7 +7,7 @@ export const editorModules: ModuleLoaders = {
   'corvane.editor.util': () =>
     import('../../editor/administration/bulkActions').then(({ editorUtil }) => editorUtil),
   'corvane.spaceMgr': () => import('../../editor/spaces/SpaceMgr').then(({ spaceMgr }) => spaceMgr),
-  'corvane.util.tasks': () => import('../../editor/spaces/tasks').then(({ Tasks }) => Tasks),
+  'corvane.util.tasks': () => import('../../editor/spaces/tasks').then(({ tasks }) => tasks),
   'vel.ui.widget.Calendar': () =>
     import('../../editor/administration/Calendar').then(({ Calendar }) => Calendar),
   'vel.ui.widget.UserCSVGenerator': () =>
