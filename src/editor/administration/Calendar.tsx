@@ -67,7 +67,7 @@ export function MonthGrid({ day, minDate, maxDate, choose }: MonthGridProps) {
   );
 }
 
-/** The same for pages that are built by hand. */
+/** A calendar for pages that are built by hand. */
 export class Calendar {
   readonly element = domUtil.createEl('div', 'calendar');
   private day: Date | null;

@@ -3,15 +3,32 @@ import { createArticle, updateArticle } from '../../core/api/posts';
 import type { Installation } from '../../core/records/installation';
 import type { Post, PostInput } from '../../core/records/post';
 import type { Form } from '../form/Form';
+import type { PublicationSettings } from '../toolbar/publicationSettings';
+import { hasCome } from '../toolbar/schedule';
 import type { Toolbar } from '../toolbar/Toolbar';
 import type { EditedContent } from './EditedContent';
 
 /** What a save does to the post or page; the message that follows it says so. */
-export type SaveAction = 'publish' | 'save' | 'unpublish';
+export type SaveAction =
+  | 'publish'
+  | 'save'
+  | 'unpublish'
+  // Only the administration plans what posts do later.
+  | 'publish-scheduled'
+  | 'unpublish-scheduled'
+  | 'scheduling-canceled';
 
 /** Whatever was never saved is published by its first save; later ones leave that as it is. */
 export const getUsualAction = ({ record }: EditedContent): SaveAction =>
   record?.updated ? 'save' : 'publish';
+
+/** What a save of a post does, by what it sends. */
+export function findPostAction({ published, unpublished }: PostInput): SaveAction {
+  if (published === false) return 'unpublish';
+  if (published) return published === true || hasCome(published) ? 'publish' : 'publish-scheduled';
+  if (published === null || unpublished === null) return 'scheduling-canceled';
+  return unpublished ? 'unpublish-scheduled' : 'save';
+}
 
 interface SavedParts {
   content: EditedContent;
@@ -40,14 +57,27 @@ function createPageBody({ content, form, changedConfig }: SavedParts, action: Sa
 }
 
 function createPostBody({ form, toolbar }: SavedParts, action: SaveAction): PostInput {
-  const channels = toolbar?.getPushSettings();
   return {
     contents: form.getUpdatedContents() as PostInput['contents'],
-    ...toolbar?.getUpdatedSettings(),
-    ...(action === 'publish' && { published: true }),
-    ...(action === 'unpublish' && { published: false, unpublished: null }),
-    // Whoever doesn't manage the channel leaves it to the server who is notified.
-    ...(action === 'publish' &&
-      channels !== undefined && { notificationChannels: channels.split(', ').filter(Boolean) }),
+    ...toPostInput({
+      ...toolbar?.getUpdatedSettings(true),
+      // Whoever doesn't manage the channel leaves it to the server who is notified.
+      push: toolbar?.getPushSettings(),
+      ...(action === 'publish' && { publish: true }),
+      ...(action === 'unpublish' && { publish: false, unpublish: null }),
+    }),
+  };
+}
+
+/** The settings of a post as the server takes them. Readers are notified only of what appears. */
+export function toPostInput(settings: PublicationSettings): PostInput {
+  const { publish, unpublish, push, sharingURL, ...others } = settings;
+  const appears = publish === true || typeof publish === 'string';
+  return {
+    ...others,
+    ...(sharingURL !== undefined && { sharingURLs: JSON.stringify({ default: sharingURL }) }),
+    ...(publish !== undefined && { published: publish }),
+    ...(unpublish !== undefined && { unpublished: unpublish }),
+    ...(appears && push !== undefined && { notificationChannels: push.split(', ').filter(Boolean) }),
   };
 }

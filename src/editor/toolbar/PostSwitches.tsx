@@ -5,7 +5,7 @@ import { SharingKinds } from './SharingKinds';
 import { type SettingsProps, SwitchRow } from './SwitchRow';
 
 /** What readers can do with a post, and how it stands out. */
-export function PostSwitches({ post, choices, choose }: SettingsProps) {
+export function PostSwitches({ post, choices, choose, withHelp }: SettingsProps) {
   const translate = useTranslate();
   return (
     <div className="toolbar-widget active options">
@@ -19,6 +19,7 @@ export function PostSwitches({ post, choices, choose }: SettingsProps) {
                 label={translate(`editor.toolbar.${name}.title`)}
                 description={translate(`editor.toolbar.${name}.description`)}
                 isOn={choices[enabled]}
+                withHelp={withHelp}
                 onToggle={(isOn) => choose({ [enabled]: isOn })}
               />
               {name === 'sharing' && choices.sharingEnabled && (

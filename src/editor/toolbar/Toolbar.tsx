@@ -1,64 +1,95 @@
+import { lazy, Suspense } from 'react';
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { unmountNode } from '../../core/dom/unmountNode';
-import type { PostInput } from '../../core/records/post';
 import { zarn } from '../../core/registry/zarn';
+import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import { Loader } from '../../toolkit/loader/Loader';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { Growl } from '../../toolkit/toast/Growl';
 import { highlight } from '../../toolkit/ui/inputs';
-import { NotificationSwitches } from './NotificationSwitches';
+import { Notifications } from './Notifications';
 import { PostSwitches } from './PostSwitches';
 import {
   completePost,
   createChoices,
   type EditedPost,
-  getChangedSettings,
-  haveSettingsChanged,
   isToBeAnnounced,
   lacksSharedLink,
-  notificationChannels,
   type PublicationChoices,
   postSwitches,
 } from './publicationChoices';
+import {
+  getChangedSettings,
+  getPushSettings,
+  getSettings,
+  haveSettingsChanged,
+  type PublicationSettings,
+} from './publicationSettings';
+import { findUnreadableDate, getPublication } from './schedule';
+import type { ToolbarHost } from './ToolbarHost';
 import './toolbar.css';
 
-/** The settings of a post: who is notified, and what readers can do with it. */
+const AdministrationSettings = lazy(() => import('./AdministrationSettings'));
+
+/**
+ * The settings of a post: who is notified, and what readers can do with it. The administration also plans here when the
+ * post appears, publishes, moves and copies it, and sees how it is doing.
+ */
 export class Toolbar {
   private widget?: HTMLElement;
   private post: EditedPost = {};
+  private host?: ToolbarHost;
   private choices = createChoices({});
+  private isClient = true;
 
   /** The toolbar's element, which shows that it is busy until the toolbar has a post. */
   getWidget(): HTMLElement {
     if (this.widget) this.dispose();
+    else this.isClient = authMgr.isClient();
     this.widget ??= domUtil.createEl('div', 'editor-toolbar');
     new Spinner({ parent: this.widget });
     return this.widget;
   }
 
   /** Shows the settings of a post. Who is notified stays as it was chosen. */
-  update(post?: EditedPost | null): void {
+  update(post?: EditedPost | null, host?: ToolbarHost): void {
     const { push, email } = this.choices;
     const isFirst = !this.post.channel;
-    this.post = completePost(post ?? {});
+    this.updateData(post);
+    this.host = host;
     this.choices = { ...createChoices(this.post), ...(!isFirst && { push, email }) };
     this.empty();
     this.render();
   }
 
-  dispose(): void {
+  /** Takes over what the server has stored, without showing it: what was chosen stays. */
+  updateData(post?: EditedPost | null): void {
+    this.post = completePost(post ?? {});
+  }
+
+  dispose(keepsPost = false): void {
     this.empty();
-    this.post = {};
+    if (!keepsPost) this.post = {};
   }
 
   getPushSettings(): string {
-    return notificationChannels.filter((name) => this.choices[name]).join(', ');
+    return getPushSettings(this.choices);
   }
 
+  /** All that is chosen; nothing, after a message, while a date can't be read. */
+  readonly getSettings = (ignoresSchedule?: boolean): PublicationSettings | undefined => {
+    const publication = this.getPublication(ignoresSchedule);
+    return publication && { ...publication, ...getSettings(this.post, this.choices) };
+  };
+
   /** The settings that a save must send. */
-  getUpdatedSettings(): PostInput {
-    return getChangedSettings(this.post, this.choices);
+  getUpdatedSettings(ignoresSchedule?: boolean): PublicationSettings | undefined {
+    const publication = this.getPublication(ignoresSchedule);
+    if (!publication) return undefined;
+    const chosen = Object.entries(publication).filter(([, value]) => value !== null);
+    return { ...Object.fromEntries(chosen), ...getChangedSettings(this.post, this.choices) };
   }
 
   /** Whether all that the settings need is there; leads to the address for sharing if that is missing. */
@@ -77,6 +108,15 @@ export class Toolbar {
     return haveSettingsChanged(this.post, this.choices);
   }
 
+  /** Whether the post appears or disappears, which only the administration decides here. */
+  private getPublication(isIgnored = false): PublicationSettings | undefined {
+    if (isIgnored || this.isClient) return {};
+    const unreadable = findUnreadableDate(this.choices.schedule);
+    if (!unreadable) return getPublication(this.post, this.choices.schedule);
+    new Growl(i18n.get(`editor.toolbar.scheduling.time.${unreadable}.error`));
+    return undefined;
+  }
+
   private empty(): void {
     unmountNode(this.widget);
     this.widget?.replaceChildren();
@@ -89,15 +129,24 @@ export class Toolbar {
 
   private render(): void {
     if (!this.widget) return;
-    const { post, choices, choose } = this;
-    const notifies = isToBeAnnounced(post);
+    const { post, choices, choose, host, getSettings } = this;
+    if (!this.isClient) {
+      renderThemed(
+        this.widget,
+        <Suspense fallback={<Loader asRelative />}>
+          <AdministrationSettings {...{ post, choices, choose, host, getSettings }} />
+        </Suspense>,
+      );
+      return;
+    }
+    const notifies = isToBeAnnounced(post) && !post.updated;
     const hasSwitches = postSwitches.some(([, allowed]) => post[allowed]);
     const around = this.widget.closest<HTMLElement>('.advanced-settings') ?? this.widget;
     around.hidden = !notifies && !hasSwitches;
     renderThemed(
       this.widget,
       <>
-        {notifies && <NotificationSwitches {...{ post, choices, choose }} />}
+        {notifies && <Notifications {...{ post, choices, choose }} />}
         {hasSwitches && <PostSwitches {...{ post, choices, choose }} />}
       </>,
     );

@@ -1,6 +1,7 @@
-import type { Post, PostInput } from '../../core/records/post';
+import type { Post, PostSource } from '../../core/records/post';
 import { getShareURL } from '../../toolkit/links/addresses';
 import { hasProtocol, isURL } from '../../toolkit/text/addresses';
+import { createSchedule, type Schedule } from './schedule';
 
 /** The switches of a post: what allows them, what they change, and what the channel has for new posts. */
 export const postSwitches = [
@@ -25,6 +26,9 @@ export interface PublicationChoices extends Record<SwitchName | NotificationChan
   sharingKind: SharingKind;
   /** The other address. */
   sharingURL: string;
+  schedule: Schedule;
+  /** The web page from which the texts were taken. */
+  source?: PostSource;
 }
 
 /** A post in the making has neither id nor texts yet, but a channel. */
@@ -60,9 +64,9 @@ function findSharingKind(post: EditedPost): SharingKind {
   return getSharingKinds(post).find((offered) => fitting[offered]) ?? 'url';
 }
 
-/** Whether it is still to be decided who hears of the post: it is new, and its channel has somebody to tell. */
-export const isToBeAnnounced = ({ published, updated, channel }: EditedPost): boolean =>
-  !published && !updated && Boolean(channel?.notificationChannelsAllowed?.length);
+/** Whether it is still to be decided who hears of the post. */
+export const isToBeAnnounced = ({ published, channel }: EditedPost): boolean =>
+  !published && Boolean(channel?.notificationChannelsAllowed?.length);
 
 /** What is chosen before anybody changes something. */
 export function createChoices(post: EditedPost): PublicationChoices {
@@ -80,11 +84,12 @@ export function createChoices(post: EditedPost): PublicationChoices {
     ...(Object.fromEntries(isOn) as Record<SwitchName | NotificationChannel, boolean>),
     sharingKind,
     sharingURL: (sharingKind === 'url' && post.sharingURLs?.default) || '',
+    schedule: createSchedule(post),
   };
 }
 
 /** The address that readers share; the server makes that of a new post. */
-function getSharedLink(post: EditedPost, { sharingKind, sharingURL }: PublicationChoices): string {
+export function getSharedLink(post: EditedPost, { sharingKind, sharingURL }: PublicationChoices): string {
   if (sharingKind === 'source') return post.source?.externalLink ?? '';
   if (sharingKind === 'url') return sharingURL.trim();
   const stored = findSharingKind(post) === 'direct' ? post.sharingURLs?.default : undefined;
@@ -98,34 +103,4 @@ export const canBeShared = (address: string) => isURL(address) && hasProtocol(ad
 export function lacksSharedLink(post: EditedPost, choices: PublicationChoices): boolean {
   const { sharingEnabled, sharingKind, sharingURL } = choices;
   return Boolean(post.sharingAllowed && sharingEnabled && sharingKind === 'url' && !canBeShared(sharingURL));
-}
-
-const findChangedSwitches = (post: EditedPost, choices: PublicationChoices): SwitchName[] =>
-  postSwitches
-    .filter(([, allowed, enabled]) => post[allowed] && choices[enabled] !== Boolean(post[enabled]))
-    .map(([, , enabled]) => enabled);
-
-function hasNewLink(post: EditedPost, choices: PublicationChoices): boolean {
-  const link = getSharedLink(post, choices);
-  return link !== getSharedLink(post, createChoices(post));
-}
-
-const isShared = (post: EditedPost, choices: PublicationChoices) =>
-  Boolean(post.sharingAllowed && choices.sharingEnabled);
-
-/** Whether somebody has changed a setting of the post. */
-export function haveSettingsChanged(post: EditedPost, choices: PublicationChoices): boolean {
-  const isElsewhere = isShared(post, choices) && hasNewLink(post, choices);
-  return isElsewhere || findChangedSwitches(post, choices).length > 0;
-}
-
-/** What a save sends of the settings. Direct links are sent each time, for the server to complete them. */
-export function getChangedSettings(post: EditedPost, choices: PublicationChoices): PostInput {
-  const changed = findChangedSwitches(post, choices).map((name) => [name, choices[name]]);
-  const settings: PostInput = Object.fromEntries(changed);
-  const sendsLink = choices.sharingKind === 'direct' || hasNewLink(post, choices);
-  if (isShared(post, choices) && sendsLink) {
-    settings.sharingURLs = JSON.stringify({ default: getSharedLink(post, choices) });
-  }
-  return settings;
 }

@@ -4,11 +4,10 @@ import {
   completePost,
   createChoices,
   type EditedPost,
-  getChangedSettings,
-  haveSettingsChanged,
   lacksSharedLink,
   type PublicationChoices,
 } from './publicationChoices';
+import { getChangedSettings, getSettings, haveSettingsChanged } from './publicationSettings';
 
 const channel: Channel = {
   id: 'c',
@@ -24,7 +23,13 @@ const channel: Channel = {
 const open = { ...channel, visibleInPublicArea: true };
 const own = 'https://kesmo.example/openlink/content/news/article/p';
 const elsewhere = 'https://other.example/';
-const stored: EditedPost = { id: 'p', updated: '2026-01-01', channel: open, sharingURLs: { default: own } };
+const stored: EditedPost = {
+  id: 'p',
+  published: '2026-01-01',
+  updated: '2026-01-01',
+  channel: open,
+  sharingURLs: { default: own },
+};
 
 /** What a save sends after these changes, and whether there is anything unsaved. */
 function change(given: EditedPost, changes: Partial<PublicationChoices> = {}) {
@@ -40,8 +45,8 @@ function change(given: EditedPost, changes: Partial<PublicationChoices> = {}) {
 const link = (address: string) => ({ sharingURLs: JSON.stringify({ default: address }) });
 
 test.each<[string, EditedPost, Partial<PublicationChoices>, object, boolean]>([
-  ['a new post', { channel }, {}, {}, false],
-  ['a new post that everybody may see', { channel: open }, {}, link(''), false],
+  ['a new post', { channel }, {}, { push: 'push' }, false],
+  ['a new post that everybody may see', { channel: open }, {}, { push: 'push', ...link('') }, false],
   ['a stored post', stored, {}, link(own), false],
   [
     'a post without the comments that its channel has',
@@ -69,6 +74,18 @@ test.each<[string, EditedPost, Partial<PublicationChoices>, object, boolean]>([
 ])('%s sends what differs', (_, post, changes, sent, hasChanged) => {
   expect(change(post, changes)).toMatchObject({ hasChanged });
   expect(change(post, changes).sent).toEqual(sent);
+});
+
+test('the first save of a post says all, later ones what has changed', () => {
+  const settle = (post: EditedPost, changes?: Partial<PublicationChoices>) => {
+    const { choices, post: completed } = change(post, changes);
+    return getSettings(completed, choices);
+  };
+  const drafted = { ...channel, sharingAllowed: false };
+  expect(settle({ channel: drafted })).toEqual({ push: 'push', commentingEnabled: true });
+  expect(settle({ ...stored, channel: drafted })).toEqual({ push: '' });
+  expect(settle({ channel })).toMatchObject({ sharingEnabled: false });
+  expect(settle({ channel }, { sharingURL: elsewhere })).toMatchObject({ sharingURL: elsewhere });
 });
 
 test('only new posts are announced, at first as the channel does', () => {
