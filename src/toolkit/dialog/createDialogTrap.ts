@@ -16,8 +16,10 @@ export function createDialogTrap(
 ): FocusTrap {
   // The trap takes the focus a moment later, lest the key that opened the dialog press its button. Until then it is here.
   if (!preventFocus) widget.focus({ preventScroll: true });
+  // After a question above this dialog, people go on where they were.
+  const isInside = () => document.activeElement !== widget && widget.contains(document.activeElement);
   return createFocusTrap(widget, {
-    initialFocus: () => (preventFocus ? false : findFirstFocus(widget, okButtonClass)),
+    initialFocus: () => (preventFocus || isInside() ? false : findFirstFocus(widget, okButtonClass)),
     fallbackFocus: widget,
     allowOutsideClick: true,
     escapeDeactivates: false,
