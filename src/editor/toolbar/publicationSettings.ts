@@ -8,12 +8,10 @@ import {
   postSwitches,
   type SwitchName,
 } from './publicationChoices';
+import type { Publication } from './schedule';
 
 /** What whoever saves a post learns of the choices. What isn't named stays as it is. */
-export interface PublicationSettings extends Partial<Record<SwitchName, boolean>> {
-  /** True publishes now, a date then; false takes the post back, and null gives up what was planned. */
-  publish?: boolean | string | null;
-  unpublish?: string | null;
+export interface PublicationSettings extends Publication, Partial<Record<SwitchName, boolean>> {
   /** "push", "email", "push, email" or nothing. */
   push?: string;
   /** What readers share, and the same as the server takes it. */

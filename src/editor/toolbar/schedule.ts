@@ -1,6 +1,5 @@
 import type { Post } from '../../core/records/post';
 import { dateIsPast } from '../../toolkit/dates/formatDate';
-import type { PublicationSettings } from './publicationSettings';
 
 /** When a post appears or disappears on its own. While it is switched off, its date is kept for another try. */
 export interface PlannedDate {
@@ -11,6 +10,13 @@ export interface PlannedDate {
 export interface Schedule {
   publish: PlannedDate;
   unpublish: PlannedDate;
+}
+
+/** What becomes of a post with a save. */
+export interface Publication {
+  /** True publishes now, a date then; false takes the post back, and null gives up what was planned. */
+  publish?: boolean | string | null;
+  unpublish?: string | null;
 }
 
 /** What the button below the settings does with a post. */
@@ -61,11 +67,8 @@ export function getSubmitAction({ published, unpublished }: Dates, { publish }: 
   return !hasCome(published) || (unpublished && !dateIsPast(unpublished)) ? 'unschedule' : 'unpublish';
 }
 
-/** What becomes of a post when that button is pressed. */
-export function getPublication(
-  post: Dates,
-  schedule: Schedule,
-): Pick<PublicationSettings, 'publish' | 'unpublish'> {
+/** What that button does when it is pressed. */
+export function getPublication(post: Dates, schedule: Schedule): Publication {
   const { publish, unpublish } = schedule;
   const dateOf = ({ isOn, date }: PlannedDate) => (isOn && date ? date.toISOString() : undefined);
   switch (getSubmitAction(post, schedule)) {
