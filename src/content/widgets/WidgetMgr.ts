@@ -9,7 +9,7 @@ import { PROTECTED_CLASS } from './editor/editorAttributes';
 import { keepStoredWidget } from './editor/keepStoredWidget';
 import { followWidgetLink } from './followWidgetLink';
 import { showWithoutCode } from './showWithoutCode';
-import { placeholderSelector, readStoredWidget, type StoredWidget } from './storedWidget';
+import { extractWidgetType, placeholderSelector, readStoredWidget, type StoredWidget } from './storedWidget';
 import { widgetLoader } from './widgetLoader';
 import { wrapWidget } from './wrapWidget';
 import './widgets.css';
@@ -123,7 +123,7 @@ function countTypes(widgets: ContentWidget[]): Record<string, number> {
   const types: Record<string, number> = {};
   for (const widget of widgets) {
     const { registryName } = widget.constructor as unknown as WidgetClass;
-    const type = registryName.slice(registryName.lastIndexOf('.') + 1);
+    const type = extractWidgetType(registryName);
     types[type] = (types[type] ?? 0) + 1;
   }
   return types;

@@ -69,11 +69,15 @@ function toPlainTitle(title: string): string {
   return isFormatted ? sanitize(title, 'flat') : title;
 }
 
+/** The short name of a widget's class, such as "Button". */
+export const extractWidgetType = (registryName = ''): string =>
+  registryName.slice(registryName.lastIndexOf('.') + 1);
+
 /** The attributes that the placeholders of all widgets have. */
 export function buildWidgetAttributes(registryName: string, values: WidgetValues) {
   return {
     'data-widget-src': scheme + registryName,
-    'data-widget-type': registryName.slice(registryName.lastIndexOf('.') + 1),
+    'data-widget-type': extractWidgetType(registryName),
     'data-widget-title': toPlainTitle(values.widgetTitle ?? ''),
     'data-widget-on-card': values.onCard,
     'data-widget-visible-onlyif-groups': values.groupVisibility,

@@ -6,9 +6,10 @@ import type { Installation } from '../../core/records/installation';
 import type { Channel, Post } from '../../core/records/post';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { authMgr } from '../../core/session/authMgr';
-import { createCopy, publishPosts } from './bulkActions';
 import { Calendar } from './Calendar';
+import { createCopy } from './movePosts';
 import { NewsImportForm } from './NewsImport';
+import { publishPosts } from './publishPosts';
 import { getKeyFigures } from './ToolbarStatistics';
 import { UserCSVGenerator } from './UserCSVGenerator';
 

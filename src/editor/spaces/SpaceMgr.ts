@@ -36,14 +36,15 @@ export class SpaceMgr extends SpaceContent {
   private readonly allSpace: Space = { id: ALL_SPACE_ID, name: '', links: {} };
   /** The latest one, until it has ended. */
   private underWay?: Switch;
+  private started?: Promise<void>;
 
-  /** Shows the space that was chosen last. */
-  async start(): Promise<void> {
-    const stored = storageMgr.getItem<string>(STORED_ID);
-    await loadEditorTexts();
-    this.allSpace.name = i18n.get('spaces.all-space-name');
-    const space = await this.switchToDefaultSpace();
-    if (stored && space?.id !== stored) await this.switchSpace(stored);
+  /** Shows the space that was chosen last; whoever needs a space waits for it. */
+  start(): Promise<void> {
+    this.started ??= this.showStored().catch((error) => {
+      this.started = undefined;
+      throw error;
+    });
+    return this.started;
   }
 
   /** Shows another space, unless a listener refuses. Of several switches the latest one counts. */
@@ -143,6 +144,14 @@ export class SpaceMgr extends SpaceContent {
   sanitizeSpacesResponse(answer: SpacePage, rules?: SanitizeProfile, options?: SanitizeOptions): SpacePage {
     for (const space of answer.data ?? []) this.sanitizeSpace(space, rules, options);
     return answer;
+  }
+
+  private async showStored(): Promise<void> {
+    const stored = storageMgr.getItem<string>(STORED_ID);
+    await loadEditorTexts();
+    this.allSpace.name = i18n.get('spaces.all-space-name');
+    const space = await this.switchToDefaultSpace();
+    if (stored && space?.id !== stored) await this.switchSpace(stored);
   }
 
   private async load(latest: Switch): Promise<Space | null> {

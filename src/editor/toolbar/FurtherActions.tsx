@@ -1,10 +1,11 @@
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
+import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Post } from '../../core/records/post';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { editorUtil } from '../administration/bulkActions';
+import { copyPosts, movePosts } from '../administration/movePosts';
 import { NewsImport } from '../administration/NewsImport';
 import { HelpMark } from './HelpMark';
 import type { PublicationSettings } from './publicationSettings';
@@ -56,22 +57,26 @@ export function FurtherActions({ post, choose, host, getSettings }: FurtherActio
   );
 }
 
-/** The list of posts to which an editor comes back. */
-const showChannel = (id = '') => navigationMgr.goTo(`/admin/plugin/news/${id}/`, { ignoreHasChanged: true });
+/** Brings the editor back to the list of posts; after a failure, what was written stays open. */
+const showChannel =
+  (id = '') =>
+  (error?: ApiError): void => {
+    if (!error) navigationMgr.goTo(`/admin/plugin/news/${id}/`, { ignoreHasChanged: true });
+  };
 
 /** What was written is saved first: the server moves the post that it has. */
 async function move(post: Post, host: ToolbarHost, settings: PublicationSettings): Promise<void> {
   const save = host.hasChanged() ? () => host.save({}, settings) : undefined;
   // Somebody else may have moved it meanwhile.
   const { channel, channelID } = await host.getLatestData();
-  editorUtil.movePosts([post], channel, () => showChannel(channelID), save);
+  movePosts([post], channel, showChannel(channelID), save);
 }
 
 /** The copy gets what was written, and the post itself stays as it is stored. */
 async function copy(post: Post, host: ToolbarHost, settings: PublicationSettings): Promise<void> {
   const changes = host.hasChanged() ? host.getSaveData(null, { ...settings, withFullContents: true }) : {};
   const { channel, channelID } = post;
-  editorUtil.copyPosts([{ ...post, ...changes }], channel, () => showChannel(channelID));
+  copyPosts([{ ...post, ...changes }], channel, showChannel(channelID));
 }
 
 /** Fields for which the web page has nothing keep what was typed. */

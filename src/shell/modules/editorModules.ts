@@ -1,16 +1,26 @@
 import type { ModuleLoaders } from '../../core/registry/zarn';
+import { loadEditorTexts } from '../../core/texts/editorTexts';
+
+/** What speaks to people comes with its texts; the editor itself shows something before these are there. */
+async function withTexts<Module>(module: Promise<Module>): Promise<Module> {
+  await loadEditorTexts();
+  return module;
+}
 
 export const editorModules: ModuleLoaders = {
   'corvane.ui.editor': () => import('../../editor/overlay/Editor').then(({ editor }) => editor),
   'corvane.editor.Form': () => import('../../editor/form/Form').then(({ Form }) => Form),
   'corvane.editor.Toolbar': () => import('../../editor/toolbar/Toolbar').then(({ Toolbar }) => Toolbar),
   'corvane.editor.util': () =>
-    import('../../editor/administration/bulkActions').then(({ editorUtil }) => editorUtil),
+    withTexts(import('../../editor/utilities/editorUtil')).then(({ editorUtil }) => editorUtil),
   'corvane.spaceMgr': () => import('../../editor/spaces/SpaceMgr').then(({ spaceMgr }) => spaceMgr),
   'corvane.util.tasks': () => import('../../editor/spaces/tasks').then(({ tasks }) => tasks),
   'vel.ui.widget.Calendar': () =>
-    import('../../editor/administration/Calendar').then(({ Calendar }) => Calendar),
+    withTexts(import('../../editor/administration/Calendar')).then(({ Calendar }) => Calendar),
   'vel.ui.widget.UserCSVGenerator': () =>
-    import('../../editor/administration/UserCSVGenerator').then(({ UserCSVGenerator }) => UserCSVGenerator),
-  NewsImport: () => import('../../editor/administration/NewsImport').then(({ NewsImport }) => NewsImport),
+    withTexts(import('../../editor/administration/UserCSVGenerator')).then(
+      ({ UserCSVGenerator }) => UserCSVGenerator,
+    ),
+  NewsImport: () =>
+    withTexts(import('../../editor/administration/NewsImport')).then(({ NewsImport }) => NewsImport),
 };

@@ -1,6 +1,6 @@
 import { i18n } from '../../../core/texts/i18n';
 import { encodeBase64Json } from '../settings/dataCodecs';
-import type { StoredWidget } from '../storedWidget';
+import { extractWidgetType, type StoredWidget } from '../storedWidget';
 import { editorAttributes, PROTECTED_CLASS } from './editorAttributes';
 
 /** The values of a widget that the editor can't show. */
@@ -14,7 +14,6 @@ export function keepStoredWidget({ el, location, title, config }: StoredWidget):
   box.className = `content-widget-wrapper unavailable ${PROTECTED_CLASS}`;
   box.setAttribute(editorAttributes.src, location);
   box.setAttribute(editorAttributes.values, encodeBase64Json({ stored: config.outerHTML } as KeptValues));
-  const type = location.slice(location.lastIndexOf('.') + 1);
-  box.textContent = i18n.get('widgets.editor.unavailable', title || type);
+  box.textContent = i18n.get('widgets.editor.unavailable', title || extractWidgetType(location));
   el.replaceWith(box);
 }

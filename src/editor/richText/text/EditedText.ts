@@ -1,5 +1,6 @@
 import type { Editor } from 'hugerte';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
+import { getUndoLevelContent } from '../../utilities/engine';
 import { LiveWidgets } from '../widgets/LiveWidgets';
 import { insertBlocks, markPlace } from './places';
 import { protect } from './protection';
@@ -23,8 +24,7 @@ export class EditedText {
     editor.on('SetContent Undo Redo', () => this.widgets.show());
     // A step of the history must not bring a widget back to where it was still to come.
     editor.on('BeforeAddUndo', (event) => {
-      const { fragments, content } = event.level;
-      if (this.widgets.isWaiting(fragments?.join('') ?? content)) event.preventDefault();
+      if (this.widgets.isWaiting(getUndoLevelContent(event.level))) event.preventDefault();
     });
     editor.on('PreProcess', ({ node }) => storeText(node as HTMLElement, this.widgets));
     editor.on('PostProcess', (event) => {

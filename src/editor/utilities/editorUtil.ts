@@ -1,0 +1,56 @@
+import { extractWidgetType } from '../../content/widgets/storedWidget';
+import { localFilePath } from '../../core/environment/localFilePath';
+import { zarn } from '../../core/registry/zarn';
+import { copyPosts, movePosts } from '../administration/movePosts';
+import { deletePosts, publishPosts, unpublishPosts } from '../administration/publishPosts';
+import { confirmRemoval } from '../richText/plugins/confirmRemoval';
+import type { EditedText } from '../richText/text/EditedText';
+import { createBookmark, getUndoLevelContent } from './engine';
+import { getContentsBySlug } from './getContentsBySlug';
+import {
+  getDataByContentType,
+  isOutdatedContent,
+  outdatedContentDialogContent,
+  outdatedContentDialogSaveItems,
+  outdatedContentDialogSavePostRender,
+} from './outdatedContent';
+import { computeToolbarHeight, scrollToNode, scrollToSelection } from './scrolling';
+
+/** What the editor offers to others, who look it up by name. */
+export const editorUtil = {
+  // With many posts at once.
+  publishPosts,
+  unpublishPosts,
+  deletePosts,
+  copyPosts,
+  movePosts,
+
+  // For what was changed elsewhere meanwhile.
+  getDataByContentType,
+  isOutdatedContent,
+  outdatedContentDialogContent,
+  outdatedContentDialogSaveItems,
+  outdatedContentDialogSavePostRender,
+
+  // For fields and texts.
+  computeToolbarHeight,
+  createBookmark,
+  extractWidgetType,
+  getContentsBySlug,
+  getLocalPath: localFilePath,
+  getUndoLevelContent,
+  scrollToNode,
+  scrollToSelection,
+  /** Removes an element at once, or from a text after a question. */
+  removeElementOnConfirm(element: Element, text?: EditedText): void {
+    if (text) void confirmRemoval(text, element);
+    else element.remove();
+  },
+};
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'corvane.editor.util': typeof editorUtil;
+  }
+}
+zarn.deploy('corvane.editor.util', () => editorUtil);
