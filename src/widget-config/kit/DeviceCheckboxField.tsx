@@ -4,7 +4,8 @@ import { SvgIcons } from '../../toolkit/icons/svg/SvgIcons';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
 import { SelectionInput } from './SelectionInput';
 
-const Tile = styled(SelectionInput)`
+/** A switch that shows an icon. */
+export const IconTile = styled(SelectionInput)`
   display: grid;
   place-items: center;
   width: 44px;
@@ -37,8 +38,8 @@ export function DeviceCheckboxField({ name, device }: DeviceCheckboxFieldProps) 
   const { label, Icon } = devices[device];
   const text = translate(label);
   return (
-    <Tile type="checkbox" {...{ name, checked, onChange, onBlur }} title={text} aria-label={text}>
+    <IconTile type="checkbox" {...{ name, checked, onChange, onBlur }} title={text} aria-label={text}>
       <Icon width={24} height={24} aria-hidden />
-    </Tile>
+    </IconTile>
   );
 }

@@ -28,7 +28,7 @@ const Label = styled.div<{ $twoLines?: boolean }>`
   gap: var(--space-1);
   box-sizing: border-box;
   width: ${({ $twoLines }) => ($twoLines ? '100%' : '170px')};
-  padding: 14px var(--space-3) 0 0;
+  padding: 14px var(--space-3) ${({ $twoLines }) => ($twoLines ? 'var(--space-1)' : 0)} 0;
   color: var(--ink-soft);
   font-size: var(--text-s);
   line-height: 1.4;
@@ -36,7 +36,7 @@ const Label = styled.div<{ $twoLines?: boolean }>`
 
   ${isNarrow} {
     width: 100%;
-    padding-top: 0;
+    padding-block: 0 var(--space-1);
   }
 
   label {
@@ -65,13 +65,17 @@ interface FormRowProps {
   noColon?: boolean;
   /** For a row of several controls, which then need names of their own. */
   asGroup?: boolean;
+  /** The id of a control that doesn't take the row's. */
+  controlId?: string;
   children: ReactNode;
 }
 
 /** A control with its label. */
-export function FormRow({ label, hint, twoLines, wrapContent, noColon, asGroup, children }: FormRowProps) {
+export function FormRow(props: FormRowProps) {
+  const { label, hint, twoLines, wrapContent, noColon, asGroup, controlId, children } = props;
   const translate = useMessages();
-  const id = useId();
+  const rowId = useId();
+  const id = controlId ?? rowId;
   const text = translate(label) + (noColon ? '' : ':');
   return (
     <Row $twoLines={twoLines}>

@@ -7,20 +7,20 @@ export interface SelectOption {
   label: string;
 }
 
-interface SelectControlProps<Option extends { value: string }>
+interface SelectControlProps<Option extends { value: unknown }>
   extends Omit<Props<Option, false>, 'value' | 'defaultValue' | 'onChange' | 'options'> {
   options: readonly Option[];
   /** Values of options. */
-  value?: string | null;
-  defaultValue?: string;
+  value?: Option['value'] | null;
+  defaultValue?: Option['value'];
   /** Gets the chosen option's value; none when the choice is taken back. */
-  onChange?: (value: string | undefined) => void;
+  onChange?: (value: Option['value'] | undefined) => void;
   /** Receives the running select box. */
   selectRef?: Ref<SelectInstance<Option, false, GroupBase<Option>>>;
 }
 
 /** A select box that is told of values alone. Whatever else it is given goes to the box. */
-export function SelectControl<Option extends { value: string } = SelectOption>({
+export function SelectControl<Option extends { value: unknown } = SelectOption>({
   options,
   value,
   defaultValue,
@@ -31,7 +31,7 @@ export function SelectControl<Option extends { value: string } = SelectOption>({
   ...others
 }: SelectControlProps<Option>) {
   const look = getSelectLook<Option>();
-  const find = (wanted: string) => options.find((option) => option.value === wanted) ?? null;
+  const find = (wanted: Option['value']) => options.find((option) => option.value === wanted) ?? null;
   return (
     <Select<Option, false>
       {...look}
@@ -42,7 +42,7 @@ export function SelectControl<Option extends { value: string } = SelectOption>({
       styles={{ ...look.styles, ...styles }}
       options={options}
       // Without a value, the box keeps its choice itself.
-      value={value === undefined ? undefined : find(value ?? '')}
+      value={value === undefined ? undefined : find(value)}
       defaultValue={defaultValue === undefined ? undefined : find(defaultValue)}
       onChange={(option) => onChange?.(option?.value)}
     />

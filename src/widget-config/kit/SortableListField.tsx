@@ -21,7 +21,8 @@ const TrashButton = styled(IconButton)`
   color: var(--ink-soft);
 `;
 
-const AddButton = styled.button`
+/** Stands below a list. */
+export const AddButton = styled.button`
   display: flex;
   align-items: center;
   gap: 15px;

@@ -1,114 +1,14 @@
 import Form from '@rjsf/core';
-import {
-  type FieldProps,
-  type FieldTemplateProps,
-  type RJSFSchema,
-  type RJSFValidationError,
-  retrieveSchema,
-  type UiSchema,
-  type WidgetProps,
-} from '@rjsf/utils';
+import { type RJSFSchema, type RJSFValidationError, retrieveSchema, type UiSchema } from '@rjsf/utils';
 import { customizeValidator } from '@rjsf/validator-ajv8';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import styled from 'styled-components';
 import { i18n } from '../../core/texts/i18n';
-import { Icon } from '../../toolkit/icons/Icon';
-import type { IconName } from '../../toolkit/icons/IconGlyph';
-import { FormErrorText } from '../../toolkit/theme/FormErrorText';
-import { FormRow } from '../kit/FormRow';
-import { SelectionInput } from '../kit/SelectionInput';
-import { EntitySelect } from './EntitySelect';
+import { schemaTemplates, translateString } from './schemaTemplates';
+import { schemaFields, schemaWidgets } from './schemaWidgets';
 
 const validator = customizeValidator({ ajvOptionsOverrides: { coerceTypes: 'array' } });
 
 export type SchemaValues = Record<string, unknown>;
-
-const Tile = styled(SelectionInput)`
-  display: grid;
-  place-items: center;
-  width: 44px;
-  height: 44px;
-  border: 1px solid var(--line-strong);
-  border-radius: var(--radius-s);
-  color: var(--ink-faint);
-
-  &:has(:checked) {
-    border-color: transparent;
-    background: var(--accent);
-    color: var(--on-accent);
-  }
-`;
-
-/** A switch for each icon that the field's description names. */
-function IconSelect({ formData = {}, onChange, uiSchema, fieldPathId }: FieldProps) {
-  const icons = (uiSchema?.['ui:options']?.icons ?? uiSchema?.icons ?? {}) as Record<string, IconName>;
-  return Object.entries(icons).map(([name, icon]) => (
-    <Tile
-      key={name}
-      type="checkbox"
-      role="switch"
-      aria-label={`select icon ${icon}`}
-      checked={Boolean(formData[name])}
-      onChange={({ target }) => onChange({ ...formData, [name]: target.checked }, fieldPathId.path)}
-    >
-      <Icon name={icon} />
-    </Tile>
-  ));
-}
-
-function GroupSelect({ formData, onChange, fieldPathId, disabled }: FieldProps) {
-  return (
-    <EntitySelect
-      entities={['groups']}
-      value={formData ?? []}
-      onChange={(groups) => onChange(groups, fieldPathId.path)}
-      isDisabled={disabled}
-    />
-  );
-}
-
-function TextWidget({ id, value, onChange, disabled, readonly }: WidgetProps) {
-  return (
-    <input
-      id={id}
-      style={{ minHeight: 48 }}
-      disabled={disabled || readonly}
-      value={value ?? ''}
-      onChange={({ target }) => onChange(target.value)}
-    />
-  );
-}
-
-function ConfigFieldTemplate({
-  id,
-  label,
-  displayLabel,
-  rawErrors = [],
-  uiSchema,
-  children,
-  schema,
-}: FieldTemplateProps) {
-  const errors = rawErrors.map((error) => <FormErrorText key={error}>{error}</FormErrorText>);
-  if (schema.type === 'object' && !uiSchema?.['ui:field']) return children;
-  if (!displayLabel && schema.type !== 'boolean' && !uiSchema?.['ui:field']) {
-    return (
-      <div>
-        {children}
-        {errors}
-      </div>
-    );
-  }
-  const help = uiSchema?.['ui:help'];
-  const hint = typeof help === 'string' ? { content: help } : undefined;
-  return (
-    <FormRow label={label} hint={hint} asGroup>
-      <div id={`${id}-box`} style={{ flex: 1, minWidth: 0 }}>
-        {children}
-        {errors}
-      </div>
-    </FormRow>
-  );
-}
 
 /** Says in the editor's language what is wrong; the validator's own words stay where there is no text. */
 export function translateSchemaErrors(errors: RJSFValidationError[]): RJSFValidationError[] {
@@ -174,9 +74,12 @@ export function SchemaFields({ ref, schema, uiSchema, initialValues }: SchemaFie
       // The errors show at their fields.
       onError={() => {}}
       noHtml5Validate
-      fields={{ CorvaneIconSelectWidget: IconSelect, CorvaneGroupSelectWidget: GroupSelect }}
-      widgets={{ TextWidget }}
-      templates={{ FieldTemplate: ConfigFieldTemplate }}
+      // So that a message goes once it doesn't hold any more; none shows before "OK" was pressed.
+      liveValidate="onChange"
+      translateString={translateString}
+      fields={schemaFields}
+      widgets={schemaWidgets}
+      templates={schemaTemplates}
     >
       {/* The dialog has the buttons. */}
       <span />

@@ -48,6 +48,37 @@ test('"OK" waits for what the schema asks and gives one record, with the setting
   expect(screen.getAllByRole('textbox').length).toBeGreaterThan(1);
 });
 
+test('errors show once "OK" was pressed; lists grow, and what is cleared is named, so that it can be taken away', async () => {
+  const onSubmit = vi.fn();
+  const list = { type: 'array' as const, title: 'Guests', items: { type: 'string' as const } };
+  render(
+    <WidgetConfigDialog
+      widgetAttributes={{ event: 'Party', note: 'Old' }}
+      schema={{ ...schema, properties: { ...schema.properties, note: { type: 'string' }, list } }}
+      onSubmit={onSubmit}
+      onClose={() => {}}
+    />,
+  );
+  const fill = (label: string, value: string) =>
+    fireEvent.change(screen.getByLabelText(label), { target: { value } });
+  const submit = () => fireEvent.submit(document.querySelector('form') as HTMLFormElement);
+  const findError = () => document.querySelector('.field-error');
+  fill('Event:', '');
+  fill('note:', '');
+  fireEvent.click(screen.getByRole('button', { name: 'widgets.config.jsonschma.add' }));
+  fill('Guests-1:', 'Anna');
+  expect(findError()).toBeNull();
+  submit();
+  await waitFor(() => expect(findError()).not.toBeNull());
+  fill('Event:', 'Summer');
+  await waitFor(() => expect(findError()).toBeNull());
+  submit();
+  await waitFor(() => expect(onSubmit).toHaveBeenCalledOnce());
+  const [settings] = onSubmit.mock.calls[0];
+  expect(settings).toMatchObject({ event: 'Summer', list: ['Anna'] });
+  expect(Object.hasOwn(settings, 'note') && settings.note).toBeUndefined();
+});
+
 const [a, b] = ['A', 'B'].map((title) => ({ type: 'string' as const, title }));
 
 test.each([

@@ -1,9 +1,11 @@
 import { Form, Formik } from 'formik';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { renderConfigModal } from '../../content/blocks/dialogs/renderConfigModal';
 import { domUtil } from '../../core/dom/domUtil';
 import { loadEditorTexts } from '../../core/texts/editorTexts';
 import { defaultOnError } from '../../toolkit/ui/failures';
+import { BaseSectionTitle } from '../kit/ConfigLayout';
+import { FormRow } from '../kit/FormRow';
 import { TextAreaField, TextField } from '../kit/TextField';
 import { WidgetConfigDialog } from './WidgetConfigDialog';
 
@@ -17,58 +19,64 @@ function checkJSON(text: string): string | undefined {
   }
 }
 
-function Row({ label, children }: { label: string; children: ReactNode }) {
+interface Playground {
+  widgetTag: string;
+  /** JSON texts. */
+  formSchema: string;
+  uiSchema: string;
+}
+
+/** Asks for the schemas. */
+function SchemaForm({ state, onUpdate }: { state: Playground; onUpdate: (state: Playground) => void }) {
   return (
-    // biome-ignore lint/a11y/noLabelWithoutControl: the field stands inside.
-    <label style={{ display: 'grid', gridTemplateColumns: '200px 1fr', gap: 16, marginBottom: 16 }}>
-      {label}
-      {children}
-    </label>
+    <Formik
+      initialValues={state}
+      onSubmit={onUpdate}
+      validate={({ widgetTag, formSchema, uiSchema }) => {
+        const errors = {
+          widgetTag: tagName.test(widgetTag) ? undefined : 'Invalid widget tag',
+          formSchema: checkJSON(formSchema),
+          uiSchema: checkJSON(uiSchema),
+        };
+        return Object.fromEntries(Object.entries(errors).filter(([, error]) => error));
+      }}
+    >
+      <Form noValidate style={{ margin: '40px 0 48px' }}>
+        <BaseSectionTitle>Widget Schema</BaseSectionTitle>
+        <FormRow label="Widget Tag">
+          <TextField name="widgetTag" />
+        </FormRow>
+        <FormRow label="Form Schema">
+          <TextAreaField name="formSchema" rows={10} cols={50} style={{ height: 'auto' }} />
+        </FormRow>
+        <FormRow label="UI Schema" noColon>
+          <TextAreaField name="uiSchema" rows={10} cols={50} style={{ height: 'auto' }} />
+        </FormRow>
+        <button type="submit" className="button">
+          Update
+        </button>
+      </Form>
+    </Formik>
   );
 }
 
 /** Shows developers the dialog that a schema gives. */
 function WidgetSchemaPlayground({ close }: { close: () => void }) {
-  const [state, setState] = useState({ widgetTag: 'dummy-widget', formSchema: '{}', uiSchema: '{}' });
+  const [state, setState] = useState<Playground>({
+    widgetTag: 'dummy-widget',
+    formSchema: '{}',
+    uiSchema: '{}',
+  });
   return (
-    <>
-      <h2>modal</h2>
-      <Formik
-        initialValues={state}
-        onSubmit={setState}
-        validate={({ widgetTag, formSchema, uiSchema }) => {
-          const errors = {
-            widgetTag: tagName.test(widgetTag) ? undefined : 'Invalid widget tag',
-            formSchema: checkJSON(formSchema),
-            uiSchema: checkJSON(uiSchema),
-          };
-          return Object.fromEntries(Object.entries(errors).filter(([, error]) => error));
-        }}
-      >
-        <Form>
-          <h3>Widget Schema</h3>
-          <Row label="Widget Tag:">
-            <TextField name="widgetTag" />
-          </Row>
-          <Row label="Form Schema:">
-            <TextAreaField name="formSchema" rows={10} cols={50} />
-          </Row>
-          <Row label="UI Schema">
-            <TextAreaField name="uiSchema" rows={10} cols={50} />
-          </Row>
-          <button type="submit" className="button">
-            Update
-          </button>
-        </Form>
-      </Formik>
-      <WidgetConfigDialog
-        label="DEV Dialog"
-        schema={JSON.parse(state.formSchema)}
-        uiSchema={JSON.parse(state.uiSchema)}
-        onSubmit={close}
-        onClose={close}
-      />
-    </>
+    <WidgetConfigDialog
+      label="DEV Dialog"
+      schema={JSON.parse(state.formSchema)}
+      uiSchema={JSON.parse(state.uiSchema)}
+      onSubmit={close}
+      onClose={close}
+    >
+      <SchemaForm state={state} onUpdate={setState} />
+    </WidgetConfigDialog>
   );
 }
 
