@@ -45,6 +45,8 @@ export interface StoredChannel {
   contentType: ChannelContentType;
   /** Readers confirm that they have taken note of this channel's posts. */
   acknowledging?: boolean;
+  /** Nobody reacts to its posts, and nobody is notified of them. */
+  isQuiet?: boolean;
 }
 
 /** A part of the company's content that some people look after. */
@@ -81,8 +83,13 @@ export interface StoredPost {
   updated: string;
   highlighted: boolean;
   settings?: PostSettings;
-  /** Nobody is notified of it. */
-  isQuiet?: boolean;
+  /** When a draft appears on its own, and when a post disappears. */
+  publishAt?: string;
+  unpublishAt?: string;
+  /** How readers are notified of it, if somebody has decided that. */
+  notificationChannels?: string[];
+  /** When they were notified of it once more. */
+  notifiedAt?: string;
   likedBy: Set<string>;
   acknowledgedBy: Set<string>;
   /** Where a post comes from that nobody at the company wrote. */
@@ -150,6 +157,8 @@ export interface World {
   posts: Map<string, StoredPost>;
   /** Posts that aren't published; only those who may edit them see them. */
   drafts: Map<string, StoredPost>;
+  /** Deleted posts and comments, for 30 days. */
+  trash: Map<string, (StoredPost | StoredComment) & { deleted: string }>;
   /** The oldest first. */
   comments: Map<string, StoredComment>;
   conversations: Map<string, StoredConversation>;

@@ -28,6 +28,7 @@ export function createWorld(
     menu: createMenu(branch.id),
     posts: byID(posts),
     drafts: byID(drafts),
+    trash: new Map(),
     comments: byID(comments),
     conversations: byID(createConversations(people, now)),
     bookmarks: new Map(),

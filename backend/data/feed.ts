@@ -1,9 +1,13 @@
 import type { Person, StoredChannel, StoredPost, World } from './World';
 
-/** The posts of some channels, newest first. */
-export function postsOf(world: World, channels: StoredChannel[]): StoredPost[] {
+/** Those of the posts that are in some channels; without them, what readers see, newest first. */
+export function postsOf(
+  world: World,
+  channels: Pick<StoredChannel, 'id'>[],
+  posts = [...world.posts.values()],
+): StoredPost[] {
   const wanted = new Set(channels.map(({ id }) => id));
-  return [...world.posts.values()].filter(({ channelID }) => wanted.has(channelID));
+  return posts.filter(({ channelID }) => wanted.has(channelID));
 }
 
 /** Whether the reader has the channel in their news. */

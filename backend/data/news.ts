@@ -3,6 +3,7 @@ import { idOf } from './ids';
 import { canteenPosts } from './posts/canteen';
 import { companyPosts } from './posts/company';
 import { dossiers } from './posts/dossiers';
+import { notices } from './posts/notices';
 import { peoplePosts } from './posts/people';
 import { plantPosts } from './posts/plants';
 import { safetyPosts } from './posts/safety';
@@ -16,27 +17,28 @@ type WrittenChannel = [
   en: string,
   de: string,
   type: ChannelContentType,
-  acknowledging?: boolean,
+  manners?: Pick<StoredChannel, 'acknowledging' | 'isQuiet'>,
 ];
 
 const writtenChannels: WrittenChannel[] = [
   ['company', 'Company', 'Unternehmen', 'articles'],
   ['plants', 'Plants and logistics', 'Werke und Logistik', 'articles'],
-  ['safety', 'Safety first', 'Sicher arbeiten', 'updates', true],
+  ['safety', 'Safety first', 'Sicher arbeiten', 'updates', { acknowledging: true }],
   ['tools', 'IT and tools', 'IT und Werkzeuge', 'updates'],
   ['people', 'People', 'Menschen', 'articles'],
   ['canteen', 'Canteen', 'Kantine', 'articles'],
   ['snapshots', 'Snapshots', 'Schnappschüsse', 'pictures'],
+  ['notices', 'Notices', 'Aushänge', 'articles', { isQuiet: true }],
 ];
 
 const titles = (en: string, de: string) => ({ en_US: { title: en }, de_DE: { title: de } });
 export const channelID = (key: string) => idOf(`channel ${key}`);
 
-export const channels: StoredChannel[] = writtenChannels.map(([key, en, de, contentType, acknowledging]) => ({
+export const channels: StoredChannel[] = writtenChannels.map(([key, en, de, contentType, manners]) => ({
   id: channelID(key),
   title: titles(en, de),
   contentType,
-  acknowledging,
+  ...manners,
 }));
 
 export const newsPages: NewsPage[] = [
@@ -69,6 +71,7 @@ export function writtenPosts(now: Date): [channelID: string, post: WrittenPost][
     people: peoplePosts,
     canteen: canteenPosts(now),
     snapshots,
+    notices,
   };
   return Object.entries(byChannel)
     .flatMap(([key, posts]) => posts.map((post): [string, WrittenPost] => [channelID(key), post]))

@@ -42,11 +42,13 @@ export function countUnseen(world: World, reader: Person, all: Notification[]): 
 const happenedAt = (time: string) => ({ created: time, updated: time });
 
 function tellNews({ posts }: World): Notification[] {
-  const told = [...posts.values()].slice(0, NEWS_TOLD).filter(({ isQuiet }) => !isQuiet);
+  const told = [...posts.values()]
+    .slice(0, NEWS_TOLD)
+    .filter(({ notificationChannels }) => notificationChannels?.length !== 0);
   return told.map((post) => ({
     id: `news-${post.id}`,
     kind: 'news',
-    ...happenedAt(post.published),
+    ...happenedAt(post.notifiedAt ?? post.published),
     authorIDs: [post.authorID],
     post,
   }));

@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+import { drawNotification } from '../pictures/drawNotification';
 
 const notice = `<!doctype html>
 <html lang="en">
@@ -19,5 +20,10 @@ const notice = `<!doctype html>
 export function administration(server: FastifyInstance): void {
   for (const path of ['/admin', '/admin/*']) {
     server.get(path, async (_, reply) => reply.type('text/html').send(notice));
+  }
+  for (const kind of ['push', 'email'] as const) {
+    server.get(`/admin/img/${kind}_notification.png`, async (_, reply) =>
+      reply.type('image/png').send(drawNotification(kind)),
+    );
   }
 }

@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { CommentInput } from '../../src/core/records/comment';
 import type { Backend } from '../Backend';
 import { newId } from '../data/ids';
+import { deleteComments } from '../data/trash';
 import type { StoredComment } from '../data/World';
 import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
@@ -100,9 +101,7 @@ export function comments(server: FastifyInstance, { world }: Backend): void {
     const { reader, comment } = find(request);
     if (comment.authorID !== reader.id && !mayEdit(reader))
       throw forbidden('This comment is somebody else’s');
-    for (const { id, parentID } of world.comments.values())
-      if (parentID === comment.id) world.comments.delete(id);
-    world.comments.delete(comment.id);
+    deleteComments(world, ({ id, parentID }) => id === comment.id || parentID === comment.id);
     return reply.code(204).send();
   });
 

@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Backend } from '../Backend';
+import { deleteComments, keepInTrash } from '../data/trash';
 import { readerOf } from '../protocol/identity';
 import { forbidden, notFound } from '../protocol/ServerError';
 import { mayChange, showPost } from '../show/showPost';
@@ -36,8 +37,9 @@ export function posts(server: FastifyInstance, { world }: Backend): void {
   server.delete<WithID>('/api/posts/:id', async (request, reply) => {
     const { reader, post } = find(request);
     if (!mayChange(reader, post)) throw forbidden('This post is somebody else’s');
-    for (const { id, postID } of world.comments.values()) if (postID === post.id) world.comments.delete(id);
+    deleteComments(world, ({ postID }) => postID === post.id);
     for (const kept of world.bookmarks.values()) kept.delete(post.id);
+    keepInTrash(world, post);
     world.posts.delete(post.id);
     world.drafts.delete(post.id);
     return reply.code(204).send();

@@ -17,8 +17,8 @@ test('what a space offers leads to what is in it, and its content outlives it', 
 
   const [everybody, plants] = (await list()).data;
   expect(await follow(plants)).toEqual(['Plants and logistics', 'Safety first']);
-  expect(await follow(everybody)).toHaveLength(5);
-  expect(await follow((await maria<SessionUser>('GET /api/users/me')).body.branch)).toHaveLength(7);
+  expect(await follow(everybody)).toHaveLength(6);
+  expect(await follow((await maria<SessionUser>('GET /api/users/me')).body.branch)).toHaveLength(8);
 
   expect((await list(erik)).data.map(({ name }) => name)).toEqual(['Kesmo', 'Plants']);
   expect((await list(ada)).hasOnlyOneSpace).toBe(true);
@@ -26,5 +26,5 @@ test('what a space offers leads to what is in it, and its content outlives it', 
 
   expect((await maria(`DELETE /api/spaces/${plants?.id}`)).status).toBe(204);
   expect((await maria(`GET /api/spaces/${plants?.id}`)).status).toBe(404);
-  expect(await follow(everybody)).toHaveLength(7);
+  expect(await follow(everybody)).toHaveLength(8);
 });

@@ -3,6 +3,7 @@ import type { InstallationInput } from '../../src/core/api/installations';
 import type { Installation } from '../../src/core/records/installation';
 import type { SpacePage } from '../../src/core/records/space';
 import type { Backend } from '../Backend';
+import { postsOf } from '../data/feed';
 import { newId } from '../data/ids';
 import { holds, spacesOf } from '../data/spaces';
 import type { StoredSpace } from '../data/World';
@@ -12,6 +13,7 @@ import { addressOf, pageOf } from '../protocol/paging';
 import { forbidden, missing, notFound } from '../protocol/ServerError';
 import { listManaged, listPlugins } from '../show/listManaged';
 import { showPage } from '../show/showPage';
+import { showPost } from '../show/showPost';
 import { showSpace } from '../show/showSpace';
 
 type InSpace<Body = null> = { Params: { id?: string }; Body: Body };
@@ -89,6 +91,13 @@ export function spaces(server: FastifyInstance, { world }: Backend): void {
     server.get<InSpace & { Querystring: { pluginID?: string } }>(`${path}/installations`, async (request) => {
       const data = listContent(request).filter(({ pluginID }) => pluginID === request.query.pluginID);
       return { data, total: data.length };
+    });
+    // Drafts and planned posts as well, which readers don't see.
+    server.get<InSpace & { Querystring: { channelID?: string } }>(`${path}/news`, async (request) => {
+      const { channelID } = request.query;
+      const channels = listContent(request).filter(({ id }) => !channelID || id === channelID);
+      const posts = postsOf(world, channels, [...world.drafts.values(), ...world.posts.values()]);
+      return pageOf(posts, addressOf(request), (post) => showPost(world, readerOf(request), post));
     });
   }
 

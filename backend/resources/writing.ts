@@ -4,6 +4,7 @@ import type { LocalizedMap } from '../../src/core/records/localized';
 import type { PostInput } from '../../src/core/records/post';
 import type { Backend } from '../Backend';
 import { newId } from '../data/ids';
+import { decidePublication, followPlans } from '../data/publication';
 import type { PostSettings, StoredPost, World } from '../data/World';
 import { originOf } from '../protocol/answers';
 import { readerOf } from '../protocol/identity';
@@ -18,6 +19,8 @@ const switches = ['commentingEnabled', 'likingEnabled', 'acknowledgingEnabled', 
 
 /** How people write posts and pages. */
 export function writing(server: FastifyInstance, { world }: Backend): void {
+  server.addHook('onRequest', async () => followPlans(world));
+
   server.post<Writing<PostInput>>('/api/installations/:id/articles', async (request) => {
     const reader = readerOf(request);
     const channel = world.channels.get(request.params.id);
@@ -73,10 +76,11 @@ function read<Body>(request: FastifyRequest, body: Body | null): Body {
 }
 
 /** Takes over what is given; everything else stays. */
-function change(world: World, post: StoredPost, { contents, published, ...input }: PostInput): void {
+function change(world: World, post: StoredPost, { contents, ...input }: PostInput): void {
   if (contents) post.contents = mergeContents(post.contents, contents);
   if (input.channelID && world.channels.has(input.channelID)) post.channelID = input.channelID;
   if (input.highlighted !== undefined) post.highlighted = input.highlighted;
+  if (input.source) post.source = { ...post.source, ...input.source };
   const settings: PostSettings = { ...post.settings };
   for (const name of switches) if (input[name] !== undefined) settings[name] = input[name];
   if (input.sharingURLs) {
@@ -86,8 +90,7 @@ function change(world: World, post: StoredPost, { contents, published, ...input 
   }
   post.settings = settings;
   post.updated = laterThan(post.updated);
-  if (published === true) publish(world, post, input.notificationChannels);
-  else if (published === false || published === null) withdraw(world, post);
+  decidePublication(world, post, input);
 }
 
 /** Languages and fields that aren't named stay; null takes a language away. */
@@ -101,18 +104,6 @@ function mergeContents<Content extends object>(
     else delete merged[locale];
   }
   return merged;
-}
-
-/** The newest post is the first. Who reads the channel is told of it unless the author decided otherwise. */
-function publish(world: World, post: StoredPost, channels: PostInput['notificationChannels']): void {
-  if (!world.drafts.delete(post.id)) return;
-  post.published = post.updated;
-  post.isQuiet = channels !== undefined && !channels?.length;
-  world.posts = new Map([[post.id, post], ...world.posts]);
-}
-
-function withdraw(world: World, post: StoredPost): void {
-  if (world.posts.delete(post.id)) world.drafts.set(post.id, post);
 }
 
 /** The present, and always after the last change: clients compare these times. */

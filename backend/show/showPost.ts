@@ -6,6 +6,7 @@ import { mayEdit, showUser } from './showUser';
 
 /** A channel as the reader sees it. */
 export function showChannel(reader: Person, channel: StoredChannel): Channel {
+  const isOpen = !channel.isQuiet;
   return {
     id: channel.id,
     entityType: 'installation',
@@ -20,18 +21,18 @@ export function showChannel(reader: Person, channel: StoredChannel): Channel {
     ],
     visibleInPublicArea: true,
     displayAuthor: true,
-    likingAllowed: true,
-    likingEnabledDefault: true,
-    commentingAllowed: true,
-    commentingEnabledDefault: true,
+    likingAllowed: isOpen,
+    likingEnabledDefault: isOpen,
+    commentingAllowed: isOpen,
+    commentingEnabledDefault: isOpen,
     acknowledgingAllowed: channel.acknowledging === true,
     acknowledgingEnabledDefault: channel.acknowledging === true,
-    sharingAllowed: true,
-    sharingEnabledDefault: true,
-    highlightingAllowed: true,
+    sharingAllowed: isOpen,
+    sharingEnabledDefault: isOpen,
+    highlightingAllowed: isOpen,
     highlightingEnabledDefault: false,
-    notificationChannelsAllowed: ['push', 'email'],
-    notificationChannelsDefault: ['push'],
+    notificationChannelsAllowed: isOpen ? ['push', 'email'] : [],
+    notificationChannelsDefault: isOpen ? ['push'] : [],
   };
 }
 
@@ -48,6 +49,9 @@ type Extent = 'whole' | 'entry' | 'part';
 export function showPost(world: World, reader: Person, post: StoredPost, extent: Extent = 'entry'): Post {
   const channel = world.channels.get(post.channelID) as StoredChannel;
   const author = world.people.get(post.authorID);
+  const shownChannel = showChannel(reader, channel);
+  const { likingAllowed, commentingAllowed, acknowledgingAllowed, sharingAllowed, highlightingAllowed } =
+    shownChannel;
   const path = `/api/posts/${post.id}`;
   const { settings = {} } = post;
   const bookmarked = world.bookmarks.get(reader.id)?.has(post.id);
@@ -55,25 +59,27 @@ export function showPost(world: World, reader: Person, post: StoredPost, extent:
     id: post.id,
     entityType: 'post',
     channelID: post.channelID,
-    channel: showChannel(reader, channel),
+    channel: shownChannel,
     contents: post.contents,
     externalID: post.externalID,
     source: showSource(world, reader, post, extent),
     ...(author ? { author: showUser(author) } : !post.source && { authorID: post.authorID }),
-    published: world.drafts.has(post.id) ? null : post.published,
+    published: world.drafts.has(post.id) ? (post.publishAt ?? null) : post.published,
+    unpublished: post.unpublishAt,
+    notificationChannels: post.notificationChannels,
     updated: post.updated,
     likes: showLikes(post.likedBy, reader),
     comments: { total: countComments(world, post.id), rights: ['CREATE'] },
     acknowledgements: showAcknowledgements(post, reader),
-    likingAllowed: true,
-    likingEnabled: settings.likingEnabled ?? true,
-    commentingAllowed: true,
-    commentingEnabled: settings.commentingEnabled ?? true,
-    acknowledgingAllowed: channel.acknowledging === true,
-    acknowledgingEnabled: settings.acknowledgingEnabled ?? channel.acknowledging === true,
-    sharingAllowed: true,
-    sharingEnabled: settings.sharingEnabled ?? true,
-    highlightingAllowed: true,
+    likingAllowed,
+    likingEnabled: settings.likingEnabled ?? likingAllowed,
+    commentingAllowed,
+    commentingEnabled: settings.commentingEnabled ?? commentingAllowed,
+    acknowledgingAllowed,
+    acknowledgingEnabled: settings.acknowledgingEnabled ?? acknowledgingAllowed,
+    sharingAllowed,
+    sharingEnabled: settings.sharingEnabled ?? sharingAllowed,
+    highlightingAllowed,
     highlighted: post.highlighted,
     sharingURLs: {
       default: settings.sharedLink ?? `/openlink/content/news/${channel.contentType.slice(0, -1)}/${post.id}`,

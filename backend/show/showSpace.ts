@@ -4,6 +4,7 @@ import type { Person, StoredSpace, World } from '../data/World';
 
 /** Where the administration finds what is in the company or in one of its spaces. */
 export const showContentLinks = (path: string): Links => ({
+  news: { href: `${path}/news`, method: 'GET', parameters: { channelID: {} } },
   plugins: { href: `${path}/plugins`, method: 'GET' },
   installations_administrated: {
     href: `${path}/installations`,

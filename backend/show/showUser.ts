@@ -9,8 +9,8 @@ const rights: Record<Role, string[]> = {
   reader: [],
   contributor: ['CONTRIBUTE'],
   author: ['CONTRIBUTE'],
-  editor: ['CONTRIBUTE'],
-  administrator: ['CONTRIBUTE', 'ACCESS_ADMIN', 'CREATE_INSTALLATION'],
+  editor: ['CONTRIBUTE', 'ACCESS_TRASH'],
+  administrator: ['CONTRIBUTE', 'ACCESS_TRASH', 'ACCESS_ADMIN', 'CREATE_INSTALLATION'],
 };
 
 const roleTypes: Record<Role, string> = {

@@ -21,6 +21,9 @@ const texts = import.meta.glob<Record<string, string>>(
   },
 );
 
+/** Ends when requests say who is signed in; there is none for visitors. */
+export let sessionStart: Promise<void> | undefined;
+
 /**
  * Gives the kit what start-up gives pages: texts, modules, and the demonstration branch's colours. The address shows a
  * phone's layout when it ends in "#__simulate_ios_phone" or "#__simulate_android_phone".
@@ -40,7 +43,7 @@ export function prepareKit(): void {
   setRequestBuilder(new RequestBuilder({ baseUrl: window.location.origin }));
   // Whoever is signed in at the same address can choose from real groups and channels.
   adoptSession();
-  if (hasUser()) void appEnvironment.initialize().then(startSession);
+  if (hasUser()) sessionStart = appEnvironment.initialize().then(startSession);
   a11yUtil.setupGlobalListeners();
 
   const look = { bgColor: '#0b5c63', textColor: '#ffffff', bgColorDarkened2: '#0b5c63' };

@@ -61,7 +61,6 @@ function changeChannel(
       if (target?.id === channel.id) onDone?.();
       else navigationMgr.goTo(`/admin/plugin/news/${target?.id}/`, { ignoreHasChanged: true });
     },
-    onFail: onDone,
   });
   const choose = (choice?: ChannelChoice) => {
     target = choice;

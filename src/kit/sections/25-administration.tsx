@@ -1,8 +1,10 @@
 import { useState } from 'react';
+import { hasUser } from '../../core/session/user';
 import { Calendar } from '../../editor/administration/Calendar';
 import { DonutChart } from '../../editor/administration/DonutReach';
 import { NewsImport } from '../../editor/administration/NewsImport';
 import { Button } from '../../toolkit/buttons/Button';
+import { Administration as Host } from '../administration/Administration';
 import { Built } from '../Built';
 import { Example } from '../Example';
 
@@ -12,6 +14,9 @@ export default function Administration() {
   const [imported, setImported] = useState('Import a web page');
   return (
     <>
+      <Example name="Posts and their settings">
+        {hasUser() ? <Host /> : <p>Sign in at the same address to see how posts are administrated.</p>}
+      </Example>
       <Example name="A day for a post">
         <Built make={(parent) => new Calendar({ useMinDate: true, parent })} />
       </Example>

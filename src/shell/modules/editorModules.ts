@@ -10,7 +10,8 @@ async function withTexts<Module>(module: Promise<Module>): Promise<Module> {
 export const editorModules: ModuleLoaders = {
   'corvane.ui.editor': () => import('../../editor/overlay/Editor').then(({ editor }) => editor),
   'corvane.editor.Form': () => import('../../editor/form/Form').then(({ Form }) => Form),
-  'corvane.editor.Toolbar': () => import('../../editor/toolbar/Toolbar').then(({ Toolbar }) => Toolbar),
+  'corvane.editor.Toolbar': () =>
+    withTexts(import('../../editor/toolbar/Toolbar')).then(({ Toolbar }) => Toolbar),
   'corvane.editor.util': () =>
     withTexts(import('../../editor/utilities/editorUtil')).then(({ editorUtil }) => editorUtil),
   'corvane.spaceMgr': () => import('../../editor/spaces/SpaceMgr').then(({ spaceMgr }) => spaceMgr),
