@@ -7,6 +7,8 @@ interface LanguageTabsProps {
   languages: LanguageRecord[];
   selectedLocale: string;
   isDisabled: boolean;
+  /** A machine is at work on a further language. */
+  isTranslating: boolean;
   onSelect: (locale: string) => void;
   onAdd: () => void;
   onRemove: () => void;
@@ -16,7 +18,7 @@ const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
 
 /** One tab for each language; the arrow keys go from one to the next. */
 export function LanguageTabs(props: LanguageTabsProps) {
-  const { languages, selectedLocale, isDisabled, onSelect, onAdd, onRemove } = props;
+  const { languages, selectedLocale, isDisabled, isTranslating, onSelect, onAdd, onRemove } = props;
   const translate = useTranslate();
   const tabs = useRef<HTMLDivElement>(null);
   const move = (event: KeyboardEvent) => {
@@ -45,14 +47,19 @@ export function LanguageTabs(props: LanguageTabsProps) {
           </button>
         ))}
       </div>
-      <button type="button" disabled={isDisabled} onClick={onAdd}>
-        {translate('TranslationSwitcher.add')}
-      </button>
-      {languages.length > 1 && (
-        <button type="button" disabled={isDisabled} onClick={onRemove}>
-          {translate('TranslationSwitcher.remove')}
-        </button>
-      )}
+      <div className="language-actions">
+        <span role="status">{isTranslating && translate('TranslationSwitcher.translating')}</span>
+        {!isTranslating && (
+          <button type="button" disabled={isDisabled} onClick={onAdd}>
+            {translate('TranslationSwitcher.add')}
+          </button>
+        )}
+        {!isTranslating && languages.length > 1 && (
+          <button type="button" disabled={isDisabled} onClick={onRemove}>
+            {translate('TranslationSwitcher.remove')}
+          </button>
+        )}
+      </div>
     </>
   );
 }

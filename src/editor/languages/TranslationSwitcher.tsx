@@ -30,6 +30,7 @@ export class TranslationSwitcher {
   readonly widget = domUtil.createEl('div', 'translation-switcher');
   private selectedLocale: string;
   private isDisabled = false;
+  private isTranslating = false;
 
   constructor(private readonly options: TranslationSwitcherOptions) {
     this.selectedLocale = options.selectedLocale;
@@ -65,6 +66,7 @@ export class TranslationSwitcher {
         languages={this.options.locales.map(getLanguage)}
         selectedLocale={this.selectedLocale}
         isDisabled={this.isDisabled}
+        isTranslating={this.isTranslating}
         onSelect={(locale) => this._switchLocale(locale)}
         onAdd={() => this.askForLanguage()}
         onRemove={() => this.confirmRemoval()}
@@ -88,10 +90,20 @@ export class TranslationSwitcher {
   }
 
   private async add({ locale, sourceLocale, isTranslated }: AddedLanguage): Promise<void> {
-    if (isTranslated && sourceLocale) await this.options.onAutoTranslate(sourceLocale, locale);
+    if (isTranslated && sourceLocale) await this.translate(sourceLocale, locale);
     else this.options.onAdd(locale, Boolean(sourceLocale), sourceLocale);
     // The editor may have been closed meanwhile.
     if (this.widget.isConnected) this._switchLocale(locale);
+  }
+
+  private async translate(sourceLocale: string, targetLocale: string): Promise<void> {
+    this.isTranslating = true;
+    try {
+      await this.options.onAutoTranslate(sourceLocale, targetLocale);
+    } finally {
+      this.isTranslating = false;
+      if (this.widget.isConnected) this.render();
+    }
   }
 
   private confirmRemoval(): void {
@@ -110,6 +122,8 @@ export class TranslationSwitcher {
       () => {
         onRemove(removed.locale);
         this._switchLocale(locales[0]);
+        // The last language has no button to remove it, so the keyboard goes on from its tab.
+        this.widget.querySelector<HTMLElement>('[aria-selected="true"]')?.focus();
       },
     );
   }

@@ -52,9 +52,15 @@ export class PrimaryMediaField implements EditorField {
     this.resetButton = addButton(resetClasses, switchLabel, '', parent);
     this.imageField.render(parent, tabIndex);
     this.videoField.render(parent, tabIndex);
-    image.addEventListener('click', () => this.switchMode(PrimaryMediaMode.IMAGE));
-    video.addEventListener('click', () => this.switchMode(PrimaryMediaMode.VIDEO, true));
-    this.resetButton.addEventListener('click', () => this.switchMode(PrimaryMediaMode.CHOOSER));
+    const choose = (button: HTMLElement, mode: PrimaryMediaMode, shown: EditorField) =>
+      button.addEventListener('click', () => {
+        this.switchMode(mode, mode === PrimaryMediaMode.VIDEO);
+        // The button has gone; the keyboard goes on in what has come.
+        shown.container?.querySelector<HTMLElement>('button, [role="button"]')?.focus();
+      });
+    choose(image, PrimaryMediaMode.IMAGE, this.imageField);
+    choose(video, PrimaryMediaMode.VIDEO, this.videoField);
+    choose(this.resetButton, PrimaryMediaMode.CHOOSER, this);
   }
 
   /** Chooses one medium, which clears the other. */

@@ -40,7 +40,10 @@ export class VideoField extends ValueField<VideoRecord, VideoFieldOptions> {
       buttons,
     );
     for (const opener of [this.box, edit]) opener.addEventListener('click', () => this.openVideoDialog());
-    remove.addEventListener('click', () => this.setValue(null));
+    remove.addEventListener('click', () => {
+      this.setValue(null);
+      this.box?.focus();
+    });
   }
 
   openVideoDialog(): void {
@@ -51,6 +54,8 @@ export class VideoField extends ValueField<VideoRecord, VideoFieldOptions> {
       onDoneCallback: ({ html: _, ...video }) => {
         this.unblock();
         this.setValue(video);
+        // What opened the dialog has gone.
+        this.frame?.querySelector('button')?.focus();
       },
       onAbortCallback: () => this.unblock(),
     });

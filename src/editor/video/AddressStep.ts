@@ -6,7 +6,7 @@ import { i18n } from '../../core/texts/i18n';
 import { isURL } from '../../toolkit/text/addresses';
 import { FileUpload } from '../../toolkit/upload/FileUpload';
 import { createThumbnail, createVideoColumn } from './createVideoColumn';
-import type { OnVideoChange, VideoStep } from './VideoStep';
+import type { VideoStep, VideoStepOwner } from './VideoStep';
 
 /** Takes the address of a video elsewhere, and a picture for it. */
 export class AddressStep implements VideoStep {
@@ -14,7 +14,7 @@ export class AddressStep implements VideoStep {
   private readonly upload: FileUpload;
   private thumbnail?: ImageVariant;
 
-  constructor(container: HTMLElement, data: VideoRecord | null | undefined, onChange: OnVideoChange) {
+  constructor(container: HTMLElement, data: VideoRecord | null | undefined, owner: VideoStepOwner) {
     const say = (key: string) => `VideoDialog.url.${key}`;
     const { isCompact } = appEnvironment;
     const address = createVideoColumn(container, 'url', {
@@ -43,6 +43,8 @@ export class AddressStep implements VideoStep {
       previewType: 'figure',
       previewSrc: data?.thumbnail?.url,
       placeholderText: i18n.get(say('placeholder.preview')),
+      onBeforeUpload: () => owner.onUpload(),
+      onAfterUpload: () => owner.onUploadEnd(),
       onUploadDone: ({ resourceInfo }: MediaRecord) => {
         this.thumbnail = createThumbnail(resourceInfo.url, resourceInfo);
       },
@@ -50,11 +52,11 @@ export class AddressStep implements VideoStep {
         this.thumbnail = undefined;
       },
     });
-    onChange(Boolean(data?.url));
+    owner.onChange(Boolean(data?.url));
     this.input.addEventListener('input', () => {
       const isAddress = isURL(this.input.value);
       if (!isAddress) this.dropThumbnail();
-      onChange(isAddress);
+      owner.onChange(isAddress);
     });
     this.input.focus();
   }

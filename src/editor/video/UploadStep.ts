@@ -9,7 +9,7 @@ import { getMaxVideoUploadSize } from '../../toolkit/text/uploadLimits';
 import { cssURL } from '../../toolkit/theme/css';
 import { FileUpload } from '../../toolkit/upload/FileUpload';
 import { createThumbnail, createVideoColumn } from './createVideoColumn';
-import type { OnVideoChange, VideoStep } from './VideoStep';
+import type { VideoStep, VideoStepOwner } from './VideoStep';
 
 /** The moments of a video that are offered as its picture, and the one that is taken when nobody chooses. */
 const offeredFrames = ['25p', '50p', '75p'];
@@ -29,7 +29,7 @@ export class UploadStep implements VideoStep {
   constructor(
     container: HTMLElement,
     data: VideoRecord | null | undefined,
-    private readonly onChange: OnVideoChange,
+    private readonly owner: VideoStepOwner,
   ) {
     const say = (key: string) => `VideoDialog.upload.${key}`;
     const { isCompact, isMobile } = appEnvironment;
@@ -50,7 +50,13 @@ export class UploadStep implements VideoStep {
     const choice = domUtil.createEl('div', 'preview-container', null, null, pictures);
     this.frames = offeredFrames.map((_, index) => this.createFrame(choice, index));
     const isOwnPicture = this.chosenThumbnail && !this.getFrameAddresses().includes(this.chosenThumbnail.url);
-    const media = { useMediaAPI: true, returnFullResult: true, previewType: 'figure' } as const;
+    const media = {
+      useMediaAPI: true,
+      returnFullResult: true,
+      previewType: 'figure',
+      onBeforeUpload: () => owner.onUpload(),
+      onAfterUpload: () => owner.onUploadEnd(),
+    } as const;
     this.pictureUpload = new FileUpload({
       ...media,
       parent: choice,
@@ -72,7 +78,6 @@ export class UploadStep implements VideoStep {
       accepts: isMobile ? 'video/*' : 'video/mp4',
       uploadType: 'video',
       autoUpdatePreview: false,
-      checkFileSize: false,
       allowedFileSize: getMaxVideoUploadSize(),
       previewSrc: this.usualThumbnail?.url,
       placeholderText: i18n.get(say('placeholder.upload')),
@@ -80,7 +85,8 @@ export class UploadStep implements VideoStep {
       onRemoveFile: () => this.removeVideo(),
     });
     this.showFrames();
-    onChange(Boolean(this.video));
+    this.videoUpload.elements.input.focus({ preventScroll: true });
+    owner.onChange(Boolean(this.video));
   }
 
   getVideo(): VideoRecord {
@@ -124,7 +130,7 @@ export class UploadStep implements VideoStep {
         spinner.hide();
         if (this.video !== video) return;
         this.videoUpload.updatePreview(usualThumbnail.url);
-        this.onChange(true);
+        this.owner.onChange(true);
       });
     setTimeout(show, isElsewhere ? MOVING_IMAGE_MS : 0);
   }
@@ -135,7 +141,7 @@ export class UploadStep implements VideoStep {
     this.pictureUpload.setValue(null);
     this.chooseThumbnail(undefined);
     this.showFrames();
-    this.onChange(false);
+    this.owner.onChange(false);
   }
 
   private getFrameAddresses(): string[] {

@@ -10,7 +10,7 @@ import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 import { AddressStep } from './AddressStep';
 import { type EmbeddedVideo, embedVideo, type LinkPreview } from './embedVideo';
 import { UploadStep } from './UploadStep';
-import type { OnVideoChange, VideoStep } from './VideoStep';
+import type { VideoStep, VideoStepOwner } from './VideoStep';
 import './videoDialog.css';
 
 interface VideoDialogOptions<Selection> {
@@ -29,12 +29,14 @@ interface VideoDialogOptions<Selection> {
 const OPENING_MS = 300;
 
 /** Asks for a video: an uploaded one, or the address of one elsewhere. It opens when it is created. */
-export class VideoDialog<Selection = undefined> {
+export class VideoDialog<Selection = undefined> implements VideoStepOwner {
   private readonly container = domUtil.createEl('div', 'video-dialog-main');
   private readonly dialog: Dialog;
   private readonly saveButton: HTMLElement | null;
   private readonly openedAt = Date.now();
   private step?: VideoStep;
+  private hasVideo = false;
+  private uploads = 0;
   private isDone = false;
   /** The save that counts; a change of the video or the end of the dialog makes it void. */
   private attempt?: object;
@@ -56,7 +58,6 @@ export class VideoDialog<Selection = undefined> {
         cancelButtonText: i18n.get('VideoDialog.cancel'),
         okButtonText: i18n.get('VideoDialog.ok'),
         autoHide: false,
-        preventFocus: true,
         onHide: () => this.onHide(),
       },
       () => this.finish(),
@@ -86,21 +87,35 @@ export class VideoDialog<Selection = undefined> {
 
   private showAddress(): void {
     this.container.replaceChildren();
-    this.step = new AddressStep(this.container, this.options.data, this.onChange);
+    this.step = new AddressStep(this.container, this.options.data, this);
   }
 
   private showUpload(): void {
     this.container.replaceChildren();
-    this.step = new UploadStep(this.container, this.options.data, this.onChange);
+    this.step = new UploadStep(this.container, this.options.data, this);
   }
 
-  /** Without a video there is nothing to save. */
-  private readonly onChange: OnVideoChange = (hasVideo) => {
-    this.attempt = undefined;
-    if (this.saveButton) setBtnLoading(this.saveButton, false);
+  onChange(hasVideo: boolean): void {
+    this.hasVideo = hasVideo;
     this.container.classList.toggle('with-preview', hasVideo);
-    this.saveButton?.toggleAttribute('disabled', !hasVideo);
-  };
+    this.updateSaveButton();
+  }
+
+  onUpload(): void {
+    this.uploads++;
+    this.updateSaveButton();
+  }
+
+  onUploadEnd(): void {
+    this.uploads--;
+    this.updateSaveButton();
+  }
+
+  private updateSaveButton(): void {
+    this.attempt = undefined;
+    setBtnLoading(this.saveButton, false);
+    this.saveButton?.toggleAttribute('disabled', !this.hasVideo || this.uploads > 0);
+  }
 
   private async finish(): Promise<void> {
     const video = this.step?.getVideo();

@@ -7,5 +7,11 @@ export interface VideoStep {
   dispose(): void;
 }
 
-/** Tells the dialog that the video has changed, and whether there is one. */
-export type OnVideoChange = (hasVideo: boolean) => void;
+/** What a step tells the dialog around it. */
+export interface VideoStepOwner {
+  /** The video has changed; says whether there is one. */
+  onChange(hasVideo: boolean): void;
+  /** A file is on its way; a save would go without it. */
+  onUpload(): void;
+  onUploadEnd(): void;
+}
