@@ -64,6 +64,11 @@ export class VideoDialog<Selection = undefined> implements VideoStepOwner {
       () => this.cancel(),
     );
     this.saveButton = this.dialog.widget.querySelector('.ok-button');
+    this.container.addEventListener('keydown', (event) => {
+      if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return;
+      event.preventDefault();
+      this.saveButton?.click();
+    });
     this.onChange(Boolean(options.data?.url));
     if (!options.data) this.choose();
     else if (VideoDialog.isInternalVideo(options.data)) this.showUpload();

@@ -3,6 +3,7 @@ import { useTranslate } from '../../../core/slots/i18nSlot';
 
 interface ChoiceFormProps {
   heading: string;
+  isWide?: boolean;
   /** What runs that the answer has to wait for. */
   busyText?: string;
   onSubmit: () => void;
@@ -11,14 +12,14 @@ interface ChoiceFormProps {
 }
 
 /** A dialog's form with the two usual buttons. */
-export function ChoiceForm({ heading, busyText, onSubmit, onCancel, children }: ChoiceFormProps) {
+export function ChoiceForm({ heading, isWide, busyText, onSubmit, onCancel, children }: ChoiceFormProps) {
   const translate = useTranslate();
   const form = useRef<HTMLFormElement>(null);
   useEffect(() => form.current?.querySelector<HTMLElement>('input, select')?.focus(), []);
   return (
     <form
       ref={form}
-      className="dialog-inner"
+      className={isWide ? 'dialog-inner wide' : 'dialog-inner'}
       onSubmit={(event) => {
         event.preventDefault();
         onSubmit();

@@ -37,7 +37,7 @@ const Picture = styled.div`
   display: grid;
   flex: 1;
   grid-template-columns: 100px minmax(0, 1fr) auto auto;
-  gap: var(--space-2) var(--space-3);
+  column-gap: var(--space-3);
   align-items: center;
 
   img {
@@ -68,10 +68,15 @@ const Picture = styled.div`
   }
 
   @media (width < 600px) {
-    grid-template-columns: 64px minmax(0, 1fr) auto auto;
+    grid-template-columns: 50px minmax(0, 1fr) auto auto;
+    column-gap: var(--space-2);
 
     img {
-      width: 64px;
+      width: 50px;
+    }
+
+    button {
+      width: 36px;
     }
   }
 `;
@@ -169,6 +174,7 @@ export function GalleryDialog({
   return (
     <ChoiceForm
       heading={say('add')}
+      isWide
       busyText={uploads ? i18n.get('editor.field.rich-text.plugin.image.uploading') : undefined}
       onSubmit={() => onSubmit(entries, type)}
       onCancel={onCancel}

@@ -35,12 +35,14 @@ const toNumber = (text: string | null) => Number.parseInt(text ?? '', 10) || 0;
 export function readGallery(gallery: Element): GalleryImage[] {
   return [...gallery.querySelectorAll('figure[data-src]')].map((figure) => {
     const read = (name: string) => figure.getAttribute(name) ?? '';
+    // The editor shows the picture itself, which knows its size.
+    const shown = figure.querySelector('img');
     return {
       // Some older ones hold the address as styles write it.
       src: read('data-src').replace(/^url\(|["')]|\)$/g, ''),
       title: read('title'),
-      width: toNumber(read('width')),
-      height: toNumber(read('height')),
+      width: toNumber(read('width')) || shown?.naturalWidth || 0,
+      height: toNumber(read('height')) || shown?.naturalHeight || 0,
       label: read('data-label'),
       stored: figure,
     };

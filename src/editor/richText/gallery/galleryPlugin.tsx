@@ -2,6 +2,7 @@ import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigM
 import { trackFileUpload } from '../../../core/api/media';
 import { zarn } from '../../../core/registry/zarn';
 import { i18n } from '../../../core/texts/i18n';
+import { defaultOnError } from '../../../toolkit/ui/failures';
 import { EditorContentType } from '../../form/EditorContentType';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
 import { toGalleryImage } from '../media/ContentUploads';
@@ -46,7 +47,10 @@ export const gallery: Plugin = ({ editor, options, text, uploads }) => {
           SortableList={SortableList}
           upload={async (files, source) => {
             trackFileUpload(source, source === 'click' ? 1 : files.length, 'editor-content-gallery-image');
-            return (await uploads.uploadFiles(files, true)).map(toGalleryImage);
+            const records = await uploads.uploadFiles(files, true);
+            const images = records.filter(({ resourceInfo }) => resourceInfo.type === 'image');
+            if (images.length < records.length) defaultOnError(i18n.get('error.FileUpload.wrong-type'));
+            return images.map(toGalleryImage);
           }}
           onSubmit={(images, type) => {
             close();
