@@ -19,10 +19,11 @@ import { paste } from './paste';
 import { quotes } from './quotes';
 import { revealCaret } from './revealCaret';
 import { tidyAreas } from './tidyAreas';
+import { toolbarKeys } from './toolbarKeys';
 import { video } from './video';
 
 const plugins = [
-  ...[frame, layers, guardPieces, listColours, paste, quotes, revealCaret, tidyAreas],
+  ...[frame, layers, guardPieces, listColours, paste, quotes, revealCaret, tidyAreas, toolbarKeys],
   ...[animation, attachment, gallery, helperParagraphs, hyperlink, image, pageWidgets, contentBlocks, video],
 ];
 

@@ -44,7 +44,7 @@ export const layers: Plugin = ({ editor }) => {
   // Windows hang on the body, from where the dialog around the text takes the focus back.
   editor.on('OpenWindow', () => {
     untrapDialogFocus(getTopDialog());
-    document.querySelector<HTMLElement>('.tox-dialog__body [data-alloy-tabstop="true"]')?.focus();
+    document.querySelector<HTMLElement>('.tox-dialog__body :is(input, textarea, button)')?.focus();
   });
   editor.on('CloseWindow', () => trapDialogFocus(getTopDialog()));
   // Keys that are pressed in the text don't reach the page around its frame.
