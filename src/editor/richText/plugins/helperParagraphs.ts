@@ -45,7 +45,8 @@ export const helperParagraphs: Plugin = ({ editor, text }) => {
       }
     }
   });
-  editor.on('click', (event) => {
+  // On phones, the engine keeps what can't be written in from being clicked.
+  editor.on('click tap', (event) => {
     const helper = (event.target as Element).closest(selector);
     if (!helper) return;
     event.preventDefault();
@@ -55,5 +56,6 @@ export const helperParagraphs: Plugin = ({ editor, text }) => {
       helper.replaceWith(line);
       editor.selection.setCursorLocation(line, 0);
     });
+    editor.focus();
   });
 };
