@@ -1,16 +1,38 @@
+import { domUtil } from '../../../core/dom/domUtil';
+import { encodeHTML } from '../../../core/dom/htmlText';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
+import { i18n } from '../../../core/texts/i18n';
 import { hasCurrentDesign } from '../settings/hasCurrentDesign';
 import type { WidgetConfig } from '../WidgetConfig';
 
-/** Shows a widget in the editor as it is stored, for those whose content only readers get. */
-export function showStoredForm(root: HTMLElement, type: string, config: WidgetConfig<'design'>): void {
-  const placeholder = parseMarkup(config.outerHTML ?? '').firstElementChild;
-  if (!placeholder) return;
+const names = { NewsFeed: 'news-feed', NewsStage: 'news-stage', QuickLinks: 'link-list' };
+
+/**
+ * Shows a widget in the editor as it is stored, for those whose content only readers get. Returns the stored element; one
+ * without content is invisible, so its name stands beside it.
+ */
+export function showStoredForm(
+  root: HTMLElement,
+  type: keyof typeof names,
+  config: WidgetConfig<'design'>,
+): HTMLElement | undefined {
+  const placeholder = parseMarkup(config.outerHTML ?? '').firstElementChild as HTMLElement | null;
+  if (!placeholder) return undefined;
   // Without it, nobody takes the element for a widget that is still to be shown.
   placeholder.setAttribute('data-widget-src', '');
   placeholder.setAttribute('data-widget-type', type);
   if (!hasCurrentDesign(config)) placeholder.setAttribute('contenteditable', 'false');
   const box = root.ownerDocument.createElement('div');
   box.append(placeholder);
+  if (!placeholder.textContent?.trim()) {
+    domUtil.createEl(
+      'div',
+      'block-placeholder',
+      encodeHTML(i18n.get(`editor.toolbar.widgets.${names[type]}`)),
+      null,
+      box,
+    );
+  }
   root.append(box);
+  return placeholder;
 }

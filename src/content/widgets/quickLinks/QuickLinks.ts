@@ -66,9 +66,11 @@ export class QuickLinks extends ContentWidget<Option> {
   }
 
   protected _initUI(root: HTMLElement): void {
-    const { isEditor, innerHTML = '', type, direction, design } = this.config;
+    const { isEditor, innerHTML = '', design } = this.config;
     if (isEditor) {
-      showStoredForm(root, 'QuickLinks', this.config);
+      const stored = showStoredForm(root, 'QuickLinks', this.config);
+      // Of this element, only the content is stored again.
+      if (stored) this.arrange(stored);
       return;
     }
     root.innerHTML = innerHTML;
@@ -78,26 +80,29 @@ export class QuickLinks extends ContentWidget<Option> {
       sanitizeLinkElAttributes(link);
     }
     root.classList.toggle('design-2', design === '2');
-    const isHorizontal = direction === 'horizontal';
-    if (type === 'list')
-      root.classList.add('type-list', isHorizontal ? 'direction-horizontal' : 'direction-vertical');
-    else this.showTiles(root);
+    for (const { style } of this.arrange(root)) {
+      // Older tiles have colours of their own.
+      style.backgroundColor ||= this.config['tile-bg-color'] ?? '';
+      style.color ||= this.config['tile-text-color'] ?? '';
+    }
   }
 
-  private showTiles(root: HTMLElement): void {
-    const items = root.querySelectorAll('ul > li');
+  /** Lays the links out as a list or as tiles; returns the tiles. */
+  private arrange(root: HTMLElement): HTMLElement[] {
+    if (this.config.type === 'list') {
+      const isHorizontal = this.config.direction === 'horizontal';
+      root.classList.add('type-list', isHorizontal ? 'direction-horizontal' : 'direction-vertical');
+      return [];
+    }
+    const items = root.querySelectorAll<HTMLElement>('ul > li');
     // Lists within a tile are part of it.
-    const tiles = ([...items] as HTMLElement[]).filter((item) => !item.parentElement?.closest('li'));
+    const tiles = [...items].filter((item) => !item.parentElement?.closest('li'));
     const layout = TILE_LAYOUT[tiles.length] ?? '4';
     root.classList.add('type-tiles', `tile-layout-${layout}`, `items-${tiles.length}`);
     const isForbidden = featureFlags.has(FeatureFlag.QUICKLINKS_SECONDARY_COLUMN_MODE_FORBIDDEN);
     const fitsColumns = this.config['secondary-column-mode'] === 'true' && !isForbidden;
     root.classList.toggle('secondary-column-mode', fitsColumns);
-    for (const { style } of tiles) {
-      // Older tiles have colours of their own.
-      style.backgroundColor ||= this.config['tile-bg-color'] ?? '';
-      style.color ||= this.config['tile-text-color'] ?? '';
-    }
+    return tiles;
   }
 }
 

@@ -17,7 +17,11 @@ const { Resource } = engine;
 const engineSkin: string = Resource.get('ui/default/skin.css');
 // It takes the looks of all that is in its box, also of what the client puts there.
 const resets = '.tox :not(svg):not(rect)';
-const gentleSkin = engineSkin.replaceAll(resets, `${resets}:where(:not(.client-look *))`);
-Resource.add('ui/default/skin.css', gentleSkin + skin);
+const clientSkin = engineSkin
+  .replaceAll(resets, `${resets}:where(:not(.client-look *))`)
+  .replace(/#006ce7|#0060ce|#0054b4/g, 'var(--accent-strong)')
+  .replaceAll('#a6ccf7', 'color-mix(in srgb, var(--accent) 18%, transparent)')
+  .replace(/font-family: *-apple-system[^;}]*/g, 'font-family: var(--font)');
+Resource.add('ui/default/skin.css', clientSkin + skin);
 
 export { engine };

@@ -43,7 +43,8 @@ function getChoices({ editor, options, text }: PluginContext, widgets: WidgetEdi
   if (featureFlags.has(FeatureFlag.THIRD_PARTY_WIDGETS)) {
     for (const definition of contentBlockCatalog.getExternalBlocks()) {
       const { label = i18n.get('editor.toolbar.widgets.unnamed'), iconUrl } = definition;
-      choices.push({ type: 'externalSVG', label, iconUrl, choose: () => void addBlock(text, definition) });
+      const type = iconUrl ? 'externalSVG' : 'plugin';
+      choices.push({ type, label, iconUrl, choose: () => void addBlock(text, definition) });
     }
   }
   return choices;
