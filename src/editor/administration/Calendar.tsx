@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { DayPicker } from 'react-day-picker';
 import { domUtil } from '../../core/dom/domUtil';
 import { zarn } from '../../core/registry/zarn';
@@ -40,12 +41,17 @@ interface MonthGridProps {
 
 /** A month in the editor's language, in which people choose a day. */
 export function MonthGrid({ day, minDate, maxDate, choose }: MonthGridProps) {
+  const [month, setMonth] = useState(day ?? undefined);
+  // The owner may have moved the choice to a later month.
+  const time = day?.getTime();
+  useEffect(() => setMonth(time === undefined ? undefined : new Date(time)), [time]);
   return (
     <DayPicker
       mode="single"
       required
       selected={day ?? undefined}
-      defaultMonth={day ?? undefined}
+      month={month}
+      onMonthChange={setMonth}
       onSelect={(chosen) => choose(toDay(chosen))}
       weekStartsOn={i18n.getClientLanguage()?.key === 'en' ? 0 : 1}
       disabled={[

@@ -9,19 +9,15 @@ interface ChannelAccessors {
   accessorError: boolean;
 }
 
-export const ChannelAccessorContext = createContext<ChannelAccessors>({
-  channelId: '',
-  accessorLoading: true,
-  accessorError: false,
-});
+const unknown = { accessorLoading: true, accessorError: false };
+
+export const ChannelAccessorContext = createContext<ChannelAccessors>({ channelId: '', ...unknown });
 
 /** Lets everything inside know how many people can see a channel. */
 export function ChannelAccessorProvider({ channelId, children }: { channelId: string; children: ReactNode }) {
-  const [state, setState] = useState<Omit<ChannelAccessors, 'channelId'>>({
-    accessorLoading: true,
-    accessorError: false,
-  });
+  const [state, setState] = useState<Omit<ChannelAccessors, 'channelId'>>(unknown);
   useEffect(() => {
+    setState(unknown);
     const request = new AbortController();
     const { signal } = request;
     const finish = (accessorCount?: number) => {

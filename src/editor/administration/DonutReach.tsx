@@ -45,6 +45,7 @@ function useVisitors(postId: string, known?: number) {
   const [hasFailed, setFailed] = useState(false);
   useEffect(() => {
     setVisitors(known);
+    setFailed(false);
     if (known !== undefined) return;
     const request = new AbortController();
     new PostsApi().getStats(postId, request.signal).then(
@@ -79,11 +80,11 @@ export function DonutReach({ postId, visitorCount, width = 25, height = 25 }: Do
       </span>
     </span>
   );
-  if (hasFailed || accessorError) return show(1, 1, colors.red, translate('DonutReach.tooltip.error'));
-  if (accessorLoading || visitors === undefined) {
+  if (accessorLoading || (visitors === undefined && !hasFailed)) {
     return show(0, 0, colors.blue, translate('DonutReach.tooltip.loading'));
   }
-  if (accessorCount === undefined) return null;
+  if (hasFailed || accessorError) return show(1, 1, colors.red, translate('DonutReach.tooltip.error'));
+  if (accessorCount === undefined || visitors === undefined) return null;
   const score = accessorCount ? Math.ceil((visitors / accessorCount) * 100) : 0;
   return show(
     accessorCount,

@@ -5,6 +5,7 @@ import { zarn } from '../../core/registry/zarn';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
+import { Loader } from '../../toolkit/loader/Loader';
 import { isURL } from '../../toolkit/text/addresses';
 import { limitStringLength } from '../../toolkit/text/limitStringLength';
 import { stripTags } from '../../toolkit/text/plainText';
@@ -39,21 +40,21 @@ interface NewsImportFormProps {
 export function NewsImportForm({ onUpdate, updateSubmitButton, skipDebounce }: NewsImportFormProps) {
   const translate = useTranslate();
   const [address, setAddress] = useState('');
-  const [extract, setExtract] = useState<EmbedData>();
-  const [hasFailed, setFailed] = useState(false);
+  const [found, setFound] = useState<EmbedData | 'loading' | 'failed'>();
+  const extract = found instanceof EmbedData ? found : undefined;
   const lastRequest = useRef(0);
 
   useEffect(() => {
-    if (!isURL(address)) return setExtract(undefined);
+    if (!isURL(address)) return setFound((before) => (before === 'failed' ? before : undefined));
+    // What is shown always belongs to the address in the field.
+    setFound('loading');
     const request = new AbortController();
     const load = async () => {
       lastRequest.current = Date.now();
-      const found = await EmbedData.from(address, request.signal).catch(() => undefined);
-      // Another address stands in the field by now.
+      const page = await EmbedData.from(address, request.signal).catch(() => undefined);
       if (request.signal.aborted) return;
-      setExtract(found);
-      setFailed(!found);
-      if (found) onUpdate(found);
+      setFound(page ?? 'failed');
+      if (page) onUpdate(page);
     };
     // The first address is looked up at once, later ones when the writer pauses.
     const isFirst = skipDebounce || Date.now() - lastRequest.current > PAUSE_MS;
@@ -78,7 +79,8 @@ export function NewsImportForm({ onUpdate, updateSubmitButton, skipDebounce }: N
             onChange={({ target }) => setAddress(target.value.trim())}
           />
         </div>
-        {hasFailed && <FormErrorText>{translate('NewsImport.error.invalid-url')}</FormErrorText>}
+        {found === 'loading' && <Loader asRelative />}
+        {found === 'failed' && <FormErrorText>{translate('NewsImport.error.invalid-url')}</FormErrorText>}
         {extract && <EmbedPreview extract={extract} />}
       </form>
     </>

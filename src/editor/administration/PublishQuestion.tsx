@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Toggle } from '../../toolkit/toggle/Toggle';
+import './publishQuestion.css';
 
 interface PublishQuestionProps {
   text: string;
@@ -12,6 +13,7 @@ interface PublishQuestionProps {
 /** Says what will be published, and lets the editor decide whether readers are notified. */
 export function PublishQuestion({ text, allowed, choose }: PublishQuestionProps) {
   const translate = useTranslate();
+  const id = useId();
   const [notifies, setNotifies] = useState(true);
   const kind = allowed.length === 2 ? 'both' : allowed[0];
   const caption = translate(`posts.publish.text.notify.${notifies ? 'send' : 'no-notifications'}`);
@@ -27,14 +29,14 @@ export function PublishQuestion({ text, allowed, choose }: PublishQuestionProps)
           )}
           <div className="input-group notification-switch">
             <Toggle
+              id={id}
               status={notifies}
-              label={caption}
               onToggle={(isOn) => {
                 setNotifies(isOn);
                 choose(isOn);
               }}
             />
-            <span>{caption}</span>
+            <label htmlFor={id}>{caption}</label>
           </div>
         </>
       )}
