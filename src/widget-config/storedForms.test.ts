@@ -1,5 +1,7 @@
 import '../shell/modules';
+import { validateYupSchema } from 'formik';
 import { expect, test } from 'vitest';
+import { object } from 'yup';
 import type { WidgetClass } from '../content/widgets/ContentWidget';
 import { editorAttributes } from '../content/widgets/editor/editorAttributes';
 import { storeWidgets } from '../content/widgets/editor/storeWidgets';
@@ -11,6 +13,7 @@ import { domUtil } from '../core/dom/domUtil';
 import type { ModuleName } from '../core/registry/modules';
 import { zarn } from '../core/registry/zarn';
 import { widgetDialogs } from './dialogs/widgetDialogs';
+import { commonSettingsSchema } from './frame/commonSettings';
 import { fromFormValues, toFormValues } from './frame/formValues';
 
 const examples = Object.entries(storedExamples).flatMap(([example, markup]) => {
@@ -46,6 +49,9 @@ test.each(examples)(
     );
     const dialog = await widgetDialogs[name](values.type);
     const form = toFormValues(dialog, values, wrapper.outerHTML);
+    const rules = { ...commonSettingsSchema(String), ...dialog.getRules(String) };
+    await validateYupSchema(form, object(rules).strict());
+
     const Widget = zarn.find(name as ModuleName) as unknown as WidgetClass;
     wrapper.outerHTML = Widget.getCode?.(fromFormValues(dialog, form, values), wrapper.outerHTML) ?? '';
     storeWidgets(text);

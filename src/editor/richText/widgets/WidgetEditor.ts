@@ -42,6 +42,8 @@ export class WidgetEditor {
   /** Opens the dialog of a widget. */
   async edit(widget: HTMLElement, type?: string): Promise<void> {
     const { registryName, values, wrapperMarkup } = this.read(widget);
+    // What the editor can't show is kept as it is stored, and nobody can set it up.
+    if ('stored' in values) return;
     const [renderDialog, former] = await Promise.all([
       zarn.load('renderDialog'),
       this.write({ registryName, values, wrapperMarkup }),

@@ -64,7 +64,7 @@ export class NewsStage extends ContentWidget<StageOption> {
       showStoredForm(root, 'NewsStage', config);
       return;
     }
-    const isOn = (option: StageOption) => config[option] === 'true';
+    const isOn = (option: StageOption, unnamed = 'false') => (config[option] ?? unnamed) === 'true';
     const newspageID = config['newspage-id'];
     this.draw(
       <NewsSlider
@@ -75,8 +75,9 @@ export class NewsStage extends ContentWidget<StageOption> {
         layout={config.layout}
         effect={config.effect}
         autoplay={isOn('autoplay')}
-        showDots={isOn('show-dots')}
-        showArrows={isOn('show-arrows')}
+        // Older stages don't name them, and readers would be left with the first post.
+        showDots={isOn('show-dots', 'true')}
+        showArrows={isOn('show-arrows', 'true')}
         showChannelNames={isOn('show-channel-names')}
         showKicker={isOn('show-kicker')}
         showTeaser={isOn('show-teaser')}

@@ -43,6 +43,10 @@ const chooseOf =
 const readLayout = chooseOf(layouts);
 const readEffect = chooseOf(effects);
 
+/** Stages that don't name their dots or arrows have them. */
+const readSwitch = (name: keyof Switches) => (stored: Stored) =>
+  isOn(stored ?? (name === 'showDots' || name === 'showArrows'));
+
 const mapSwitches = <Value>(read: (name: keyof Switches) => Value) =>
   Object.fromEntries(switchNames.map((name) => [name, read(name)])) as Record<keyof Switches, Value>;
 
@@ -79,7 +83,7 @@ export const newsStageDialog: WidgetDialog<NewsStageForm, NewsStageValues> = {
     postCount: readCount(values?.limit),
     layout: readLayout(values?.layout),
     effect: readEffect(values?.effect),
-    ...(values ? mapSwitches((name) => isOn(values[name])) : switches),
+    ...(values ? mapSwitches((name) => readSwitch(name)(values[name])) : switches),
   }),
 
   fromForm(form, values) {
@@ -89,7 +93,7 @@ export const newsStageDialog: WidgetDialog<NewsStageForm, NewsStageValues> = {
       limit: keep('limit', form.postCount, readCount),
       layout: keep('layout', form.layout, readLayout),
       effect: keep('effect', form.effect, readEffect),
-      ...mapSwitches((name) => keep(name, form[name], isOn)),
+      ...mapSwitches((name) => keep(name, form[name], readSwitch(name))),
       hideIfEmpty: values ? values.hideIfEmpty : true,
       design: values && isMigratingWidgets() ? values.design : '2',
     };
