@@ -18,14 +18,17 @@ const sizes = ['phone', 'desktop'] as const;
 /** An article in both languages, of which the tests before this one have changed nothing. */
 const used = new Set<StoredPost>();
 function findArticle(): StoredPost {
-  const post = [...app.world.posts.values()].find(
-    (candidate) =>
+  const post = [...app.world.posts.values()].find((candidate) => {
+    const { contentType, isQuiet } = app.world.channels.get(candidate.channelID) ?? {};
+    return (
       !used.has(candidate) &&
       !candidate.gathers?.length &&
-      app.world.channels.get(candidate.channelID)?.contentType === 'articles' &&
+      contentType === 'articles' &&
+      !isQuiet &&
       candidate.contents.en_US?.title &&
-      candidate.contents.de_DE?.image,
-  );
+      candidate.contents.de_DE?.image
+    );
+  });
   if (!post) throw new Error('There is no article left');
   used.add(post);
   return post;
@@ -229,11 +232,11 @@ test('a post is withdrawn, and another one deleted, with an answer each time', a
   const [withdrawn, deleted] = [findArticle(), findArticle()];
   for (const [post, button, answer] of [
     [withdrawn, 'Withdraw post', 'Withdraw'],
-    [deleted, 'Delete post', 'Delete'],
+    [deleted, 'Delete', 'Move to trash'],
   ] as const) {
     const page = await openEditor(post);
     await page.getByText('More settings').click();
-    await page.getByRole('button', { name: button }).click();
+    await page.getByRole('button', { name: button, exact: true }).click();
     await page.getByRole('button', { name: answer, exact: true }).click();
     await isClosed(page);
   }
@@ -306,4 +309,15 @@ test('contributors write posts of their own, and change no others', async () => 
   await isClosed(page);
   const [post] = app.world.posts.values();
   expect(post.contents.en_US?.title).toBe('From the line');
+});
+
+test('a save shows that it has begun, however slowly the server says whether somebody else has saved', async () => {
+  const post = findArticle();
+  const page = await openEditor(post);
+  await title(page).fill('On a slow train');
+  app.switches.set({ call: `GET /api/posts/${post.id}`, answer: 'slow', delay: 1500 });
+  await save(page).click();
+  await page.getByRole('button', { name: 'Save ...', disabled: true }).waitFor({ timeout: 1000 });
+  await isClosed(page);
+  expect(post.contents.en_US?.title).toBe('On a slow train');
 });

@@ -23,7 +23,7 @@ import { getUsualAction, type SaveAction, sendSave } from './sendSave';
 export interface EditFrame {
   /** Receives the form and all that follows it. */
   parent: HTMLElement;
-  /** Keeps people from changing anything while the pressed button shows what goes on; returns how to end that. */
+  /** Keeps people from changing anything while a pressed button shows what goes on; returns how to end that. */
   lock: (button: HTMLElement | null) => () => void;
   onResize: () => void;
   onBlockStateChange: (isBlocked: boolean) => void;
@@ -64,10 +64,11 @@ export class Edit {
     });
     if (isPost && this.hasChannelRight('CONTENT')) this.toolbar = new Toolbar();
     if (isPost) this.addPostSettings();
-    if (featureFlags.has(FeatureFlag.OUTDATED_CONTENT_WARNING)) {
+    if (featureFlags.has(FeatureFlag.OUTDATED_CONTENT_WARNING) && !content.isNew) {
       const warning = new OutdatedWarning(content, () => this.refresh());
       this.warning = warning;
-      const resume = () => void warning.checkOnResume().catch(defaultOnError);
+      const isWriting = () => !this.isBusy && !this.isDisposed;
+      const resume = () => void warning.checkOnResume(isWriting).catch(defaultOnError);
       this.resumeKey = zarn.find('corvane.appResumeMgr')?.subscribe('client-editor', resume);
     }
   }
@@ -82,7 +83,7 @@ export class Edit {
   async save(button: HTMLElement | null, action = getUsualAction(this.content)): Promise<void> {
     if (this.isBusy) return;
     this.isBusy = true;
-    const isReady = await this.isReadyToSave(action).catch(defaultOnError);
+    const isReady = await this.isReadyToSave(action, button).catch(defaultOnError);
     if (isReady && !this.isDisposed) {
       await this.finish(button, sendSave(this, action), (saved) => announceSave(action, saved));
     }
@@ -121,8 +122,9 @@ export class Edit {
     announce(result.answer);
   }
 
-  private async isReadyToSave(action: SaveAction): Promise<boolean> {
-    if (this.warning && !(await this.warning.allowsSave())) return false;
+  private async isReadyToSave(action: SaveAction, button: HTMLElement | null): Promise<boolean> {
+    const { warning, frame } = this;
+    if (warning && !(await warning.allowsSave(() => frame.lock(button)))) return false;
     const isComplete = this.form.checkRequiredFields() && (this.toolbar?.checkRequiredInputs() ?? true);
     if (!isComplete) return false;
     if (this.form.isBlocked()) {
@@ -142,7 +144,8 @@ export class Edit {
 
   /** Shows what somebody else has saved, in place of what was written here. */
   private async refresh(): Promise<void> {
-    const { record } = await this.content.loadLatest();
+    const unlock = this.frame.lock(null);
+    const { record } = await this.content.loadLatest().finally(unlock);
     if (this.isDisposed) return;
     this.content.take(record);
     const contents = (record?.contents ?? {}) as EditorContents;

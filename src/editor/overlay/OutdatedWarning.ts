@@ -21,18 +21,20 @@ export class OutdatedWarning {
     private readonly refresh: () => Promise<void>,
   ) {}
 
-  /** Whether a save may go on; asks if it would undo the work of others. */
-  async allowsSave(): Promise<boolean> {
+  /** Whether a save may go on; asks if it would undo the work of others. Until the server has answered, `lock` holds. */
+  async allowsSave(lock: () => () => void): Promise<boolean> {
     if (this.isAsking) return false;
-    if (!(await this.isOutdated())) return true;
+    const unlock = lock();
+    if (!(await this.isOutdated().finally(unlock))) return true;
     const answer = await this.track(askBeforeSave());
     if (answer === 'refresh') await this.refresh();
     return answer === 'save';
   }
 
-  /** Asks people who come back to the app whether to go on with the newer version. */
-  async checkOnResume(): Promise<void> {
-    if (this.isAsking || !(await this.isOutdated()) || this.isAsking) return;
+  /** Asks people who come back to the app whether to go on with the newer version, unless they are saving or gone. */
+  async checkOnResume(isWriting: () => boolean): Promise<void> {
+    const mayAsk = () => !this.isAsking && isWriting();
+    if (!mayAsk() || !(await this.isOutdated()) || !mayAsk()) return;
     const refreshes = await this.track(
       ask({
         cssClass: getClasses('on-app-resume'),
@@ -48,7 +50,6 @@ export class OutdatedWarning {
   /** What can't be loaded counts as unchanged: better than not saving at all. */
   private async isOutdated(): Promise<boolean> {
     const { content } = this;
-    if (content.isNew) return false;
     try {
       return isOutdatedContent(content._contentType, content, await content.loadLatest());
     } catch (error) {

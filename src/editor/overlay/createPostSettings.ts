@@ -1,5 +1,4 @@
 import { domUtil } from '../../core/dom/domUtil';
-import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import type { Toolbar } from '../toolbar/Toolbar';
@@ -76,7 +75,7 @@ export function createPostSettings(parent: HTMLElement, settings: PostSettings):
   wrapper.append(toolbar.getWidget());
   group.addEventListener('toggle', () => {
     // What has opened begins below the edge of the screen.
-    if (group.open && vel.mobile) wrapper.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+    if (group.open) wrapper.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
     onResize();
   });
   if (!isPublished) return;

@@ -11,9 +11,9 @@ interface EditorParts {
   content?: HTMLElement | null;
   /** The editor's dialog on desktops. */
   dialog?: Dialog;
-  /** The button that was pressed. */
+  /** The button that was pressed, if one was. */
   button: HTMLElement | null;
-  /** Says on phones what goes on. */
+  /** Says on phones what the button does. */
   message: 'save.loading' | 'publish.loading';
 }
 
@@ -32,7 +32,7 @@ export function lockEditor({ content, dialog, button, message }: EditorParts): (
   };
   setLocked(true);
   let toast: Growl | undefined;
-  if (vel.mobile) {
+  if (vel.mobile && button) {
     // Closes the keyboard.
     blur();
     toast = new Growl(i18n.get(message), { type: 'light with-loader', sticky: true, hideOnClick: false });
