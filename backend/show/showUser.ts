@@ -9,7 +9,7 @@ const rights: Record<Role, string[]> = {
   reader: [],
   contributor: ['CONTRIBUTE'],
   author: ['CONTRIBUTE'],
-  editor: ['CONTRIBUTE', 'ACCESS_TRASH'],
+  editor: ['CONTRIBUTE'],
   administrator: ['CONTRIBUTE', 'ACCESS_TRASH', 'ACCESS_ADMIN', 'CREATE_INSTALLATION'],
 };
 

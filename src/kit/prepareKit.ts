@@ -6,11 +6,13 @@ import { vel } from '../core/root/vel';
 import { adoptSession } from '../core/session/sessionRecord';
 import { startSession } from '../core/session/startSession';
 import { hasUser } from '../core/session/user';
+import { setGrowlAdapter } from '../core/slots/growlSlot';
 import { setI18nAdapter } from '../core/slots/i18nSlot';
 import { setRequestBuilder } from '../core/slots/requestBuilderSlot';
 import { getTheme, setTheme } from '../core/slots/themeSlot';
 import { i18n } from '../core/texts/i18n';
 import { mergeClientColors } from '../toolkit/theme/mergeClientColors';
+import { Growl } from '../toolkit/toast/Growl';
 import '../shell/modules';
 
 const texts = import.meta.glob<Record<string, string>>(
@@ -40,6 +42,7 @@ export function prepareKit(): void {
     useInformalTranslations: false,
     get: (key, ...parameters) => i18n.get(key, parameters),
   });
+  setGrowlAdapter({ show: (message, options) => void new Growl(message, options) });
   setRequestBuilder(new RequestBuilder({ baseUrl: window.location.origin }));
   // Whoever is signed in at the same address can choose from real groups and channels.
   adoptSession();

@@ -7,9 +7,10 @@ import { type SettingsProps, SwitchRow } from './SwitchRow';
 /** What readers can do with a post, and how it stands out. */
 export function PostSwitches({ post, choices, choose, withHelp }: SettingsProps) {
   const translate = useTranslate();
+  const Heading = withHelp ? 'h3' : 'h4';
   return (
     <div className="toolbar-widget active options">
-      <h4>{translate('editor.toolbar.options.title')}</h4>
+      <Heading>{translate('editor.toolbar.options.title')}</Heading>
       {postSwitches.map(
         ([name, allowed, enabled]) =>
           post[allowed] && (

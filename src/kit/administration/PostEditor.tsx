@@ -13,8 +13,7 @@ export function PostEditor({ post, close }: { post: EditedPost; close: () => voi
     // Form and toolbar hold components, which React can't draw while it is still at work on this one.
     queueMicrotask(() => {
       const refresh = () => void queryClient.invalidateQueries({ queryKey: ['kit', 'posts'] });
-      host.current = new PostHost(post, refresh);
-      box.current?.append(host.current.element);
+      if (box.current) host.current = new PostHost(box.current, post, refresh);
     });
     return () => queueMicrotask(() => host.current?.dispose());
   }, []);

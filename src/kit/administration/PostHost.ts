@@ -1,6 +1,7 @@
 import { createArticle, getArticle, updateArticle } from '../../core/api/posts';
 import { domUtil } from '../../core/dom/domUtil';
 import type { Post, PostInput } from '../../core/records/post';
+import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import type { EditorContents } from '../../editor/form/EditorContents';
 import type { EditorContentType } from '../../editor/form/EditorContentType';
@@ -17,20 +18,26 @@ import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 
 /** Edits a post as the administration does: its texts beside all of its settings. */
 export class PostHost implements ToolbarHost {
-  readonly element = domUtil.createEl('div', 'post-host');
   readonly editor: Form;
+  private readonly element: HTMLElement;
   private readonly toolbar = new Toolbar();
 
   constructor(
+    parent: HTMLElement,
     private post: EditedPost,
     private readonly onSave: () => void,
   ) {
+    this.element = domUtil.createEl('div', 'post-host', null, null, parent);
     this.editor = new Form({
       parent: domUtil.createEl('div', 'post-host-form', null, null, this.element),
       contentType: `${post.channel?.contentType?.slice(0, -1)}_post` as EditorContentType,
       contents: post.contents as EditorContents,
     });
+    // The toolbar looks once where it is; everything else in the kit is the client.
+    const { component } = vel;
+    vel.component = 'admin';
     this.element.append(this.toolbar.getWidget());
+    vel.component = component;
     this.toolbar.update(post, this);
   }
 
