@@ -7,7 +7,10 @@ import { mayEdit } from './showUser';
 
 /** A page as the reader may see and change it, or a chat, in which everybody may begin conversations. */
 export function showPage(reader: Person, page: Installation): Installation {
-  if (page.pluginID !== 'chat') return { ...page, rights: mayEdit(reader) ? ['CONTENT', 'MODIFY'] : [] };
+  if (page.pluginID !== 'chat') {
+    const preview = { href: `/content/page/${page.id}/i`, method: 'GET' };
+    return { ...page, rights: mayEdit(reader) ? ['CONTENT', 'MODIFY'] : [], links: { preview } };
+  }
   const list = (name: string) => ({ href: `/api/installations/${page.id}/${name}`, method: 'GET' });
   return { ...page, rights: ['CONTRIBUTE'], links: { inbox: list('inbox'), archive: list('archive') } };
 }

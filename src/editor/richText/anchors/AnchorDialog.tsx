@@ -23,6 +23,7 @@ const Hint = styled.p`
   font-size: var(--text-s);
 
   svg {
+    box-sizing: content-box;
     margin-inline: 2px;
     padding: 2px;
     background: var(--surface-sunken);
