@@ -43,7 +43,7 @@ const named = (name: string, read: Column['read']): Column => ({
 /** The time at which the code ends, which is -1 for one that stays valid. */
 function readExpiration({ recoveryCode }: ListedUser): string {
   const { expires } = recoveryCode ?? {};
-  return expires && Number(expires) !== -1 ? new Date(expires).toISOString() : '';
+  return expires && Number(expires) !== -1 ? new Date(Number(expires) || expires).toISOString() : '';
 }
 
 /** The columns that can be switched on, in their order. */
