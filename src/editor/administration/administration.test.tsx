@@ -1,17 +1,24 @@
 import { fireEvent, render } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { api } from '../../core/api/api';
 import { PendingCall } from '../../core/api/PendingCall';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Installation } from '../../core/records/installation';
 import type { Channel, Post } from '../../core/records/post';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { authMgr } from '../../core/session/authMgr';
+import { spaceMgr } from '../spaces/SpaceMgr';
 import { Calendar } from './Calendar';
-import { createCopy } from './movePosts';
+import { createCopy, movePosts } from './movePosts';
 import { NewsImportForm } from './NewsImport';
 import { publishPosts } from './publishPosts';
 import { getKeyFigures } from './ToolbarStatistics';
 import { UserCSVGenerator } from './UserCSVGenerator';
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  vi.spyOn(window, 'scrollTo').mockReturnValue();
+});
 
 test('a list of users keeps its columns, and no name runs in a spreadsheet', () => {
   vi.spyOn(authMgr, 'getSortedBranchProfileFields').mockReturnValue([
@@ -97,7 +104,6 @@ test('the import shows the page whose address stands in the field, and says when
 });
 
 test('another try after a partial failure is for the posts that failed', async () => {
-  vi.spyOn(window, 'scrollTo').mockReturnValue();
   const posts = ['a', 'b', 'c'].map((id) => ({ id, published: null }) as unknown as Post);
   const asked: string[] = [];
   let fails = true;
@@ -117,6 +123,37 @@ test('another try after a partial failure is for the posts that failed', async (
   confirm();
   await vi.waitFor(() => expect(onDone).toHaveBeenCalledOnce());
   expect(asked).toEqual(['a', 'b', 'c', 'b']);
+});
+
+test('a post moves only to another channel for the same kind of posts', async () => {
+  const channel = (id: string, contentType: string): Installation => ({
+    id,
+    pluginID: 'news',
+    contentType,
+    config: { localization: { en_US: { title: id } } },
+  });
+  vi.spyOn(spaceMgr, 'start').mockResolvedValue();
+  const channels = [channel('company', 'articles'), channel('tools', 'updates')];
+  vi.spyOn(spaceMgr, 'getInstallations').mockImplementation(async () => ({ data: channels }));
+  const update = vi.spyOn(api, 'updateArticle').mockReturnValue(new PendingCall<Post>().resolve());
+  vi.spyOn(navigationMgr, 'goTo').mockReturnValue();
+  const open = async () => {
+    movePosts([{ id: 'p' }], channels[0]);
+    const dialog = await vi.waitFor(() => {
+      const found = [...document.querySelectorAll<HTMLElement>('.dialog:not(.closing)')].at(-1);
+      expect(found?.querySelector('select')).not.toBeNull();
+      return found as HTMLElement;
+    });
+    return { dialog, ok: dialog.querySelector('.ok-button') as HTMLButtonElement };
+  };
+  const nowhere = await open();
+  expect([nowhere.ok.disabled, nowhere.dialog.querySelector('select')?.disabled]).toEqual([true, true]);
+  fireEvent.click(nowhere.dialog.querySelector('.cancel-button') as HTMLElement);
+
+  channels.push(channel('people', 'articles'));
+  const { ok } = await open();
+  fireEvent.click(ok);
+  await vi.waitFor(() => expect(update).toHaveBeenCalledExactlyOnceWith('p', { channelID: 'people' }));
 });
 
 test('a copy never leads visitors to a post that they may not see', () => {
