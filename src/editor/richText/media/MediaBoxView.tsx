@@ -45,6 +45,10 @@ const Box = styled.div`
     object-fit: cover;
   }
 
+  .type-attachment {
+    padding: 44px var(--space-2) var(--space-2);
+  }
+
   .actions {
     position: absolute;
     top: var(--space-1);
