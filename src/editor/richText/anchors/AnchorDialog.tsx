@@ -1,75 +1,10 @@
-import { Link } from 'lucide-react';
 import { useState } from 'react';
-import styled from 'styled-components';
 import { ChoiceForm } from '../../../content/blocks/dialogs/ChoiceForm';
 import { i18n } from '../../../core/texts/i18n';
 import { DialogFields } from '../bars/DialogFields';
-import { copyToClipboard } from './copyToClipboard';
+import { CopyAnchorLinkRow } from './CopyAnchorLinkRow';
 
 const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.anchor.${key}`);
-
-const Row = styled.div`
-  display: flex;
-  gap: var(--space-2);
-
-  input {
-    flex: 1;
-    min-width: 0;
-  }
-`;
-
-const Hint = styled.p`
-  color: var(--ink-soft);
-  font-size: var(--text-s);
-
-  svg {
-    box-sizing: content-box;
-    margin-inline: 2px;
-    padding: 2px;
-    background: var(--surface-sunken);
-    vertical-align: text-bottom;
-  }
-`;
-
-/** The hint's text, in which "{0}" stands for the picture of a link and one part is in bold. */
-function LinkHint() {
-  const parts = i18n
-    .get('editor.field.rich-text.plugin.anchor.link.hint', undefined)
-    .split(/(\{0\}|<strong>.*?<\/strong>)/);
-  return (
-    <Hint>
-      {parts.map((part) => {
-        if (part === '{0}') return <Link key={part} size={14} aria-hidden />;
-        const [, bold] = /^<strong>(.*)<\/strong>$/.exec(part) ?? [];
-        return bold ? <strong key={part}>{bold}</strong> : part;
-      })}
-    </Hint>
-  );
-}
-
-/** The address of an anchor, to be copied. */
-export function CopyAnchorLinkRow({ linkPrefix, id }: { linkPrefix: string; id: string }) {
-  const link = id ? `${linkPrefix}#${id}` : linkPrefix;
-  return (
-    <>
-      <label>
-        {say('link.label')}
-        <Row>
-          <input type="text" readOnly value={link} />
-          <button
-            type="button"
-            className="button light"
-            disabled={!id}
-            onClick={() => void copyToClipboard(link)}
-          >
-            {say('link.copy')}
-          </button>
-        </Row>
-      </label>
-      <LinkHint />
-    </>
-  );
-}
 
 export interface Anchor {
   id: string;
@@ -80,6 +15,10 @@ interface AnchorDialogProps {
   isEdit: boolean;
   linkPrefix: string;
   anchor: Anchor;
+  /** Lists and tables have parts of their own, which a new text would replace. */
+  hasText: boolean;
+  /** Without a picture there has to be a text: what is empty loses its anchor. */
+  needsText: boolean;
   /** Ids that are taken. */
   takenIDs: string[];
   onSubmit: (anchor: Anchor) => void;
@@ -91,6 +30,8 @@ export function AnchorDialog({
   isEdit,
   linkPrefix,
   anchor,
+  hasText,
+  needsText,
   takenIDs,
   onSubmit,
   onCancel,
@@ -105,12 +46,13 @@ export function AnchorDialog({
   };
   const error = Object.entries(errors).find(([, isWrong]) => isWrong)?.[0];
   const shownError = isTried || id ? error : undefined;
+  const lacksText = hasText && needsText && !text.trim();
   return (
     <ChoiceForm
       heading={say(isEdit ? 'title.edit' : 'title.add')}
       onSubmit={() => {
         setIsTried(true);
-        if (!error) onSubmit({ id, text });
+        if (!error && !lacksText) onSubmit({ id, text });
       }}
       onCancel={onCancel}
     >
@@ -131,10 +73,22 @@ export function AnchorDialog({
             {say(`errors.${shownError}`)}
           </p>
         )}
-        <label>
-          {say('text')}
-          <input type="text" value={text} onChange={({ target }) => setText(target.value)} />
-        </label>
+        {hasText && (
+          <label>
+            {say('text')}
+            <input
+              type="text"
+              value={text}
+              aria-invalid={isTried && lacksText}
+              onChange={({ target }) => setText(target.value)}
+            />
+          </label>
+        )}
+        {isTried && lacksText && (
+          <p role="alert" className="field-error">
+            {say('errors.text')}
+          </p>
+        )}
         <CopyAnchorLinkRow linkPrefix={linkPrefix} id={error ? '' : id} />
       </DialogFields>
     </ChoiceForm>

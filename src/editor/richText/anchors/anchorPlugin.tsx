@@ -19,7 +19,9 @@ const say = (key: string, ...values: string[]) =>
 /** Lets links lead to places in a text: people name them, and copy their addresses. */
 export const anchor: Plugin = ({ editor, options, text }) => {
   const anchors = new Anchors(editor);
-  const linkPrefix = authMgr.getWebURL() + (options.contentPageLink ?? '');
+  const pageLink = options.contentPageLink ?? '';
+  // Some servers name the whole address.
+  const linkPrefix = /^https?:/.test(pageLink) ? pageLink : authMgr.getWebURL() + pageLink;
   const copy = (element: Element) => void copyToClipboard(`${linkPrefix}#${element.id}`);
 
   const save = (element: HTMLElement | undefined, former: Anchor, { id, text: words }: Anchor) => {
@@ -46,6 +48,8 @@ export const anchor: Plugin = ({ editor, options, text }) => {
           isEdit={isEdit}
           linkPrefix={linkPrefix}
           anchor={former}
+          hasText={!element?.querySelector('p, li, tr, div, h1, h2, h3, h4, h5, h6')}
+          needsText={!element?.querySelector('img')}
           takenIDs={anchors.getTakenIDs(element)}
           onCancel={close}
           onSubmit={(answer) => {
@@ -96,6 +100,8 @@ export const anchor: Plugin = ({ editor, options, text }) => {
     menu.style.cssText = `left: ${left}px; top: ${bottom}px`;
     editor.getBody().append(menu);
   });
+  // It would cover what is written below.
+  editor.on('keydown', () => menu.remove());
   editor.on('click', (event) => {
     const button = (event.target as Element).closest<HTMLElement>('[data-anchor-operation]');
     if (!button || !target) return;
@@ -108,7 +114,7 @@ export const anchor: Plugin = ({ editor, options, text }) => {
     if (element) copy(element);
   });
 
-  editor.on('change', () => {
+  editor.on('input change', () => {
     const lost = anchors.getEmpty();
     if (!lost.length) return;
     text.changeSilently(() => {

@@ -35,9 +35,11 @@ export class Anchors {
       : undefined;
   }
 
-  /** Ids that a new anchor, or the given one, can't have. */
+  /** Ids that a new anchor, or the given one, can't have; widgets have some, too. */
   getTakenIDs(except?: Element): string[] {
-    const others = this.getAll().filter((element) => element !== except);
+    const others = [...this.editor.getBody().querySelectorAll('[id]')].filter(
+      (element) => element !== except,
+    );
     return [...takenByPage, ...others.map(({ id }) => id)];
   }
 
