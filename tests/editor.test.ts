@@ -321,3 +321,17 @@ test('a save shows that it has begun, however slowly the server says whether som
   await isClosed(page);
   expect(post.contents.en_US?.title).toBe('On a slow train');
 });
+
+test('whoever comes back to a text that somebody else has saved can keep the own one', async () => {
+  const post = findArticle();
+  const page = await openEditor(post);
+  await title(page).fill('Mine');
+  otherSave(post);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await page.getByRole('button', { name: 'Load newer version' }).waitFor();
+  // The focus is where nothing can be lost.
+  await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toBe('Go back');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Load newer version' }).waitFor({ state: 'detached' });
+  expect(await title(page).inputValue()).toBe('Mine');
+});

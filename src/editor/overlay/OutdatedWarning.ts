@@ -42,6 +42,7 @@ export class OutdatedWarning {
         content: outdatedContentDialogContent(),
         cancelButtonText: i18n.get('editor.outdated.confirm.action.cancel'),
         okButtonText: i18n.get('editor.outdated.confirm.action.refresh'),
+        okButtonClass: 'negative',
       }),
     );
     if (refreshes) await this.refresh();

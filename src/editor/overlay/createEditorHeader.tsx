@@ -13,10 +13,11 @@ interface EditorHeader {
 
 /** The phone's header of the editor: one button closes, the other saves. */
 export function createEditorHeader({ title, action, close, save }: EditorHeader): HeaderOptions {
-  const { isIOS } = appEnvironment;
+  const { isIOS, isAndroid } = appEnvironment;
   const closing: HeaderButton = isIOS
     ? { type: 'left custom', text: i18n.get('close'), action: close }
-    : { label: i18n.get('close'), text: '', action: close };
+    : // Android has the title beside the arrow.
+      { label: i18n.get('close'), text: isAndroid ? title : '', action: close };
   return {
     type: 'header-editor',
     title: { text: title },
