@@ -21,7 +21,8 @@ export const guardPieces: Plugin = ({ editor, text }) => {
     const line = editor.selection.getNode();
     const neighbour = key === 'Delete' ? line.nextElementSibling : line.previousElementSibling;
     const piece = neighbour && findPiece(neighbour);
-    if (!piece || !line.matches(':is(p, h1, h2, h3):not([data-mce-caret])') || !isEmptyLine(line)) return false;
+    if (!piece || !line.matches(':is(p, h1, h2, h3):not([data-mce-caret])') || !isEmptyLine(line))
+      return false;
     text.change(() => {
       line.remove();
       editor.selection.select(piece);

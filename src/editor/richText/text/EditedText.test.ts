@@ -123,7 +123,8 @@ test('a copied widget is another one', async () => {
 test('no markup runs script, wherever it comes from', async () => {
   const evil = '<img src="x" onerror="alert(1)">';
   const hidden = btoa(JSON.stringify({ stored: `<div>${evil}</div>` }));
-  for (const markup of [evil, `<div data-react-src="a" data-react-values="${hidden}">b</div>`]) {
+  const box = (name: string) => `<div ${name}="a" data-react-values="${hidden}">b</div>`;
+  for (const markup of [evil, box('data-react-src'), box('data-waiting')]) {
     text.show(`<p>a</p>${markup}`);
     await vi.waitFor(() => expect(text.widgets.isWaiting()).toBe(false));
     expect(editor.getBody().innerHTML).not.toContain('onerror');

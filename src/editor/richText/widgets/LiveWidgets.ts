@@ -28,6 +28,8 @@ export class LiveWidgets {
 
   /** Puts boxes in the place of the placeholders in a text that is about to be shown. */
   hold(text: ParentNode): void {
+    // A box that was made elsewhere could hold anything.
+    for (const box of text.querySelectorAll(`[${WAITING}]`)) box.removeAttribute(WAITING);
     for (const placeholder of text.querySelectorAll<HTMLElement>(placeholderSelector)) {
       // Those in other widgets come after them.
       if (placeholder.parentElement?.closest(placeholderSelector)) continue;
