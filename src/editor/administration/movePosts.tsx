@@ -61,6 +61,8 @@ function changeChannel(
       if (target?.id === channel.id) onDone?.();
       else navigationMgr.goTo(`/admin/plugin/news/${target?.id}/`, { ignoreHasChanged: true });
     },
+    // Some of the posts may be elsewhere by then, which changes the caller's list.
+    onFail: onDone,
   });
   const choose = (choice?: ChannelChoice) => {
     target = choice;

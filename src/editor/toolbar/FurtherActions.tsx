@@ -56,7 +56,7 @@ export function FurtherActions({ post, choose, host, getSettings }: FurtherActio
   );
 }
 
-/** Brings the editor back to the list of posts. */
+/** Brings the editor back to the list of posts; after a failure, what was written stays open instead. */
 const showChannel = (id = '') => navigationMgr.goTo(`/admin/plugin/news/${id}/`, { ignoreHasChanged: true });
 
 /** What was written is saved first: the server moves the post that it has. */
@@ -64,14 +64,14 @@ async function move(post: Post, host: ToolbarHost, settings: PublicationSettings
   const save = host.hasChanged() ? () => host.save({}, settings) : undefined;
   // Somebody else may have moved it meanwhile.
   const { channel, channelID } = await host.getLatestData();
-  movePosts([post], channel, () => showChannel(channelID), save);
+  movePosts([post], channel, (error) => error || showChannel(channelID), save);
 }
 
 /** The copy gets what was written, and the post itself stays as it is stored. */
 async function copy(post: Post, host: ToolbarHost, settings: PublicationSettings): Promise<void> {
   const changes = host.hasChanged() ? host.getSaveData(null, { ...settings, withFullContents: true }) : {};
   const { channel, channelID } = post;
-  copyPosts([{ ...post, ...changes }], channel, () => showChannel(channelID));
+  copyPosts([{ ...post, ...changes }], channel, (error) => error || showChannel(channelID));
 }
 
 /** Fields for which the web page has nothing keep what was typed. */
