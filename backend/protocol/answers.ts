@@ -14,13 +14,15 @@ export const findPackagedFile = (address: string) =>
 export const originOf = (request: { protocol: string; host: string }) =>
   `${request.protocol}://${request.host}`;
 
+/** Records hold plain paths, which become whole addresses for the client. */
+export const completeAddresses = (record: string, origin: string) =>
+  record.replace(/"(href|url|default)":"\//g, `"$1":"${origin}/`);
+
 /** Sends records with whole addresses and refusals with an error record. */
 export function shapeAnswers(server: FastifyInstance): void {
-  // Inside the server records hold plain paths; only here it is known under which address the client sees it.
+  // Only here it is known under which address the client sees the server.
   server.addHook('onSend', async (request, _reply, body) =>
-    typeof body === 'string'
-      ? body.replace(/"(href|url|default)":"\//g, `"$1":"${originOf(request)}/`)
-      : body,
+    typeof body === 'string' ? completeAddresses(body, originOf(request)) : body,
   );
 
   server.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {

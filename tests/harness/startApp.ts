@@ -3,6 +3,7 @@ import { type Browser, type BrowserContextOptions, chromium, type Page } from 'p
 import type { Backend } from '../../backend/Backend';
 import { serveBuiltClient } from '../../backend/client';
 import { createBackend, createServer } from '../../backend/createServer';
+import { completeAddresses } from '../../backend/protocol/answers';
 import { readSettings, type Settings } from '../../backend/settings';
 import { showSessionUser } from '../../backend/show/showUser';
 import { devices } from '../../dev/phone/devices';
@@ -110,7 +111,8 @@ function storedSession({ world, sessions }: Backend, address: string, login?: st
     return { cookies: [], origins: [] };
   }
   const { id: sessionID, csrfToken } = sessions.start(person);
-  const value = JSON.stringify({ sessionID, csrfToken, user: showSessionUser(world, person) });
+  const session = JSON.stringify({ sessionID, csrfToken, user: showSessionUser(world, person) });
+  const value = completeAddresses(session, address);
   return {
     cookies: [],
     origins: [{ origin: address, localStorage: [{ name: `${address}|sessionInfo`, value }] }],
