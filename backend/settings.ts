@@ -30,6 +30,7 @@ const flagsOn = [
   'launchpad',
   'preview_client_toolbar',
   'ostrelan_reach_visualization',
+  'ostrelan_news_import_poc',
   'content_translation',
   'ostrelan_post_fields',
   'on_page_search',

@@ -1,13 +1,12 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { StoredPost } from '../backend/data/World';
-import { readSettings } from '../backend/settings';
 import { openKit } from './harness/openKit';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
 beforeAll(async () => {
-  app = await startApp({ flags: [...readSettings({}).flags, 'ostrelan_news_import_poc'] });
+  app = await startApp();
 });
 afterAll(() => app?.close());
 

@@ -172,6 +172,8 @@ export interface World {
   notificationsSeen: Map<string, string>;
   /** "Person post" or "person comment" → when the person came to like it. */
   likeTimes: Map<string, string>;
+  /** "Person post" → when the person took note of it. */
+  noteTimes: Map<string, string>;
   /** Post → its readers, once for each visit, and how often it was shared. */
   reach: Map<string, { visits: string[]; shares: number }>;
   /** Who has opened which post of a journey, once for each visit. */

@@ -37,6 +37,7 @@ export function createWorld(
     notificationMarks: new Map(),
     notificationsSeen: new Map([['everybody', new Date(now.getTime() - 45 * 60_000).toISOString()]]),
     likeTimes: new Map(),
+    noteTimes: new Map(),
     reach: new Map(),
     journeyVisits: [],
     uploads: new Map(documents),

@@ -1,5 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Backend } from '../Backend';
+import { chance } from '../data/ids';
+import type { StoredPost, World } from '../data/World';
 import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
 import { notFound } from '../protocol/ServerError';
@@ -46,12 +48,25 @@ export function likes(server: FastifyInstance, { world }: Backend): void {
   };
 
   server.get<WithID>('/api/posts/:id/acknowledgements', async (request) =>
-    pageOf([...findPost(request).post.acknowledgedBy], addressOf(request), (id) => showReaction(world, id)),
+    pageOf([...findPost(request).post.acknowledgedBy], addressOf(request), (id) => ({
+      ...showReaction(world, id),
+      created: whenNoted(world, findPost(request).post, id),
+    })),
   );
 
   server.post<WithID>('/api/posts/:id/acknowledgements', async (request) => {
     const { reader, post } = findPost(request);
+    if (!post.acknowledgedBy.has(reader.id)) {
+      world.noteTimes.set(`${reader.id} ${post.id}`, new Date().toISOString());
+    }
     post.acknowledgedBy.add(reader.id);
     return showAcknowledgements(post, reader);
   });
+}
+
+/** When the person took note of the post; before the demonstration began, everybody did so within a day. */
+function whenNoted({ noteTimes }: World, post: StoredPost, personID: string): string {
+  const key = `${personID} ${post.id}`;
+  const moment = Date.parse(post.published) + chance(`${key} noted`) * 24 * 3_600_000;
+  return noteTimes.get(key) ?? new Date(Math.min(moment, Date.now())).toISOString();
 }

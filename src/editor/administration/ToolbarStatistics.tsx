@@ -9,6 +9,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Loader } from '../../toolkit/loader/Loader';
 import { defaultOnError } from '../../toolkit/ui/failures';
+import { HelpMark } from '../toolbar/HelpMark';
 import { ChannelAccessorProvider } from './ChannelAccessorProvider';
 import { DonutReach } from './DonutReach';
 import { exportAcknowledgements } from './exportAcknowledgements';
@@ -34,7 +35,7 @@ export function getKeyFigures(post: Post, stats: PostStats, potentialReach?: num
       post.acknowledgements?.total,
       post.acknowledgingAllowed && post.acknowledgingEnabled,
     ],
-    ['shares', stats.shares, post.sharingAllowed && post.sharingEnabled],
+    ['shares', stats.shareAttempts ?? stats.shares, post.sharingAllowed && post.sharingEnabled],
   ];
   return figures.flatMap(([name, count = 0, isShown]) => (isShown ? [{ name, count }] : []));
 }
@@ -42,8 +43,8 @@ export function getKeyFigures(post: Post, stats: PostStats, potentialReach?: num
 async function loadFigures(post: Post, signal: AbortSignal): Promise<KeyFigure[]> {
   const { id = '' } = post.channel ?? {};
   const showsReach = authMgr.hasFlag('ostrelan_reach_visualization');
-  const countAccessors = installationsApi.getNewsChannelAccessorCount(id, signal).catch(() => 0);
-  const potentialReach = showsReach ? await countAccessors : undefined;
+  const countAccessors = () => installationsApi.getNewsChannelAccessorCount(id, signal).catch(() => 0);
+  const potentialReach = showsReach ? await countAccessors() : undefined;
   return getKeyFigures(post, await new PostsApi().getStats(post.id, signal), potentialReach);
 }
 
@@ -58,6 +59,7 @@ export function ToolbarStatistics({ post }: { post: Post }) {
         throw error;
       }),
     gcTime: 0,
+    staleTime: Number.POSITIVE_INFINITY,
   };
   const { data: figures = [], isPending } = useQuery(query, queryClient);
   const viewers = figures.find(({ name }) => name === 'viewers')?.count;
@@ -82,7 +84,7 @@ export function ToolbarStatistics({ post }: { post: Post }) {
         ))}
       </dl>
       {figures.some(({ name }) => name === 'acknowledgements') && (
-        <p className="acknowledge-export">
+        <div className="option-wrapper acknowledge-export">
           <button
             type="button"
             className="link-style clickable"
@@ -90,8 +92,8 @@ export function ToolbarStatistics({ post }: { post: Post }) {
           >
             {translate('editor.toolbar.acknowledgement.export.title')}
           </button>
-          <small>{translate('editor.toolbar.acknowledgement.export.description')}</small>
-        </p>
+          <HelpMark text={translate('editor.toolbar.acknowledgement.export.description')} />
+        </div>
       )}
     </section>
   );

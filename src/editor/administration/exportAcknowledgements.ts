@@ -37,7 +37,7 @@ export async function exportAcknowledgements(postID: string): Promise<void> {
       call = abortCall(call);
     },
   });
-  setBtnLoading(button, true, say('.loading-users'));
+  setBtnLoading(button, true, say('.loading-users'), true);
   const users: ListedUser[] = [];
   try {
     for (let offset = 0, total = 1; offset < total; offset += PAGE) {

@@ -57,16 +57,16 @@ export class Toolbar {
   update(post?: EditedPost | null, host?: ToolbarHost): void {
     const { push, email } = this.choices;
     const isFirst = !this.post.channel;
-    this.updateData(post);
     this.host = host;
-    this.choices = { ...createChoices(this.post), ...(!isFirst && { push, email }) };
+    this.choices = { ...createChoices(completePost(post ?? {})), ...(!isFirst && { push, email }) };
     this.empty();
-    this.render();
+    this.updateData(post);
   }
 
-  /** Takes over what the server has stored, without showing it: what was chosen stays. */
+  /** Takes over what the server has stored. Everything stays as it was chosen. */
   updateData(post?: EditedPost | null): void {
     this.post = completePost(post ?? {});
+    this.render();
   }
 
   dispose(keepsPost = false): void {

@@ -97,7 +97,9 @@ export class PostHost implements ToolbarHost {
       const saved = await (id ? updateArticle(id, input) : createArticle(channel?.id ?? '', input));
       this.post = saved;
       this.editor.applyChanges(saved.contents as EditorContents);
-      this.toolbar.update(saved, this);
+      // A date that was only chosen isn't stored yet.
+      if (input.published === undefined) this.toolbar.updateData(saved);
+      else this.toolbar.update(saved, this);
       this.onSave();
       new Growl(i18n.get(`editor.action.success.${findPostAction(input)}`), { type: 'success' });
       return true;
