@@ -170,7 +170,7 @@ test('a picture that is slow to arrive follows its panel, and "OK" waits for it'
   );
 });
 
-test('an upload that hangs can be cancelled, and the other files are saved', async () => {
+test('uploads that hang or fail can be taken out, and the other files are saved', async () => {
   const page = await app.open('/', { as: 'maria' });
   await openDialog(page, 'FileList', { files: [{ name: 'Old', url: '/old' }] });
   const drop = (name: string) =>
@@ -185,6 +185,13 @@ test('an upload that hangs can be cancelled, and the other files are saved', asy
   await expect.poll(() => remove.isDisabled()).toBe(true);
   await page.getByRole('button', { name: 'Cancel the upload' }).click();
   await expect.poll(() => remove.isDisabled()).toBe(false);
+  await page.route('**/api/media', (route) => route.fulfill({ status: 500 }));
+  await drop('lost.txt');
+  await page.getByText('File upload failed').waitFor();
+  await confirm(page);
+  const focused = page.locator(':focus');
+  await expect.poll(() => focused.getAttribute('aria-label')).toBe('Remove entry 3');
+  await focused.press('Enter');
   await confirm(page);
   await expect.poll(() => readCodes(page)).toHaveLength(1);
   release();

@@ -10,6 +10,7 @@ export function removeRow(button: HTMLElement, remove: () => void): void {
   flushSync(remove);
   const next = list?.children[Math.min(index, list.children.length - 1)];
   const control =
-    next?.querySelector(':scope > button:last-child') ?? list?.parentElement?.querySelector('input, button');
-  (control as HTMLElement | undefined)?.focus();
+    [...(next?.querySelectorAll('button') ?? [])].at(-1) ??
+    list?.parentElement?.querySelector<HTMLElement>('input:not([type="file"]), button, [role="button"]');
+  control?.focus();
 }

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { type MouseEvent, useEffect } from 'react';
 import styled from 'styled-components';
 import { FileTypeIcon } from '../../../content/widgets/fileList/FileListWidgetView';
 import { formatDateL } from '../../../toolkit/dates/localeDate';
@@ -27,15 +27,35 @@ const Texts = styled.div`
   }
 `;
 
-/** As high as the fields that take its place. */
-const Progress = styled.div`
+/** What is said of a file that isn't stored; as high as the fields of one that is. */
+const Note = styled.div`
   display: flex;
   flex: 1;
-  min-height: 101px;
+  flex-wrap: wrap;
+  align-content: start;
   align-items: center;
-  gap: var(--space-2);
+  gap: var(--space-1) var(--space-2);
   min-width: 0;
-  overflow-wrap: anywhere;
+  min-height: 101px;
+
+  .name {
+    flex: 1;
+    min-width: 0;
+    overflow-wrap: anywhere;
+  }
+
+  .field-error {
+    flex-basis: 100%;
+  }
+`;
+
+/** Of one width, so that the fields of all rows stand below one another. */
+const Kind = styled.div`
+  display: grid;
+  flex: none;
+  place-content: center;
+  width: 44px;
+  height: 48px;
 `;
 
 const SmallButton = styled(IconButton)`
@@ -58,7 +78,7 @@ interface FileItemProps {
 export function FileItem({ name, row, position, isLocked }: FileItemProps) {
   const translate = useMessages();
   const update = useFieldUpdate<FileRow[]>('files');
-  const { status, upload, cancel } = useUpload();
+  const { status, upload } = useUpload();
   const { id, type, file, hasFailed } = row;
   const change = (values: Partial<FileRow>) =>
     update((rows) => rows.map((current) => (current.id === id ? { ...current, ...values } : current)));
@@ -78,64 +98,65 @@ export function FileItem({ name, row, position, isLocked }: FileItemProps) {
     if (status === 'failed') change({ hasFailed: true });
   }, [status]);
 
+  const removal = {
+    type: 'button' as const,
+    onClick: ({ currentTarget }: MouseEvent<HTMLElement>) => removeRow(currentTarget, remove),
+  };
   if (isUploading(row)) {
     return (
-      <Progress>
+      <Note>
         <LoadingSpinner />
-        <span style={{ flex: 1 }}>{translate('Uploading {0} ...', { 0: row.name })}</span>
-        <SmallButton
-          type="button"
-          name="cancel"
-          label={translate('Cancel the upload')}
-          onClick={({ currentTarget }) => {
-            cancel();
-            removeRow(currentTarget, remove);
-          }}
-        />
-      </Progress>
+        <span className="name">{translate('Uploading {0} ...', { 0: row.name })}</span>
+        {/* The upload ends with its row. */}
+        <SmallButton {...removal} name="cancel" label={translate('Cancel the upload')} />
+      </Note>
+    );
+  }
+  const kind = (
+    <Kind>
+      <FileTypeIcon type={type} />
+    </Kind>
+  );
+  const trash = (
+    <SmallButton
+      {...removal}
+      name="trash"
+      label={translate('Remove entry {0}', { 0: position })}
+      disabled={isLocked}
+    />
+  );
+  if (hasFailed) {
+    return (
+      <Note>
+        {kind}
+        <span className="name">{row.name}</span>
+        {trash}
+        <FormErrorText role="alert">{translate('File upload failed')}</FormErrorText>
+      </Note>
     );
   }
   return (
     <>
-      <FileTypeIcon type={type} />
+      {kind}
       <Texts>
-        <TextField
-          name={`${name}.name`}
-          isInline
-          placeholder="File name"
-          aria-label="File name"
-          disabled={hasFailed}
-        />
+        <TextField name={`${name}.name`} isInline placeholder="File name" aria-label="File name" />
         <TextField
           name={`${name}.date`}
           isInline
           placeholder={formatDateL(new Date())}
           aria-label="Date of file"
-          disabled={hasFailed}
         />
         <div style={{ gridColumn: '1 / -1' }}>
-          {hasFailed ? (
-            <FormErrorText role="alert">{translate('File upload failed')}</FormErrorText>
-          ) : (
-            <>
-              <TextField
-                name={`${name}.description`}
-                isInline
-                placeholder="Write a description"
-                aria-label="Write a description"
-              />
-              <FieldError name={`${name}.url`} />
-            </>
-          )}
+          <TextField
+            name={`${name}.description`}
+            isInline
+            placeholder="Write a description"
+            aria-label="Write a description"
+          />
+          <FieldError name={`${name}.url`} />
         </div>
       </Texts>
-      <SmallButton
-        type="button"
-        name="trash"
-        label={translate('Remove entry {0}', { 0: position })}
-        disabled={isLocked}
-        onClick={({ currentTarget }) => removeRow(currentTarget, remove)}
-      />
+      {trash}
     </>
   );
 }

@@ -27,9 +27,11 @@ const ASPECT_RATIO = 3;
 
 export const zoneHint = { content: 'Move the slider', ariaLabel: 'Hint: Move the slider' };
 
+/** Has room for its buttons even when the picture is gone. */
 const Picture = styled.div`
   position: relative;
   width: 100%;
+  min-height: 48px;
 `;
 
 /** The banner's picture, the part of it that phones show, and the colour over it. */
