@@ -176,12 +176,14 @@ test('what arrives of three files stands in one gallery, whatever is written and
   app.errors.splice(0);
 });
 
-test('the pictures of a gallery are put into order by keyboard', async () => {
+test('the pictures of a gallery are put into order by keyboard, and nothing else joins them', async () => {
   const { page, text, read } = await openText('<p>One</p>');
   await text.getByText('One').click();
   await choose(page, 'Add pictures', ['a.png', 'b.png'].map(picture));
   await text.locator('.picture-gallery').click();
   await page.getByRole('button', { name: 'Picture gallery' }).press('Enter');
+  await choose(page, 'Drop pictures here', [{ ...picture('Plan.pdf'), mimeType: 'application/pdf' }]);
+  await page.getByText('not allowed').waitFor();
   await page.getByRole('button', { name: 'Move entry 1' }).press('Space');
   await page.waitForTimeout(100);
   await page.keyboard.press('ArrowDown');
@@ -190,6 +192,25 @@ test('the pictures of a gallery are put into order by keyboard', async () => {
   await page.waitForTimeout(300);
   await page.getByRole('button', { name: 'OK', exact: true }).press('Enter');
   await expect.poll(read).toMatch(/data-label="b.png".*data-label="a.png"/);
+  expect(await read()).not.toContain('Plan.pdf');
+});
+
+test('a name in the text stays unique, and goes with the words that it names', async () => {
+  const { page, text, read } = await openText('<h2 id="start">One</h2><p>Two</p>');
+  await text.getByText('Two').click();
+  await page.keyboard.press('End');
+  await page.keyboard.press('Enter');
+  await page.evaluate(() => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text/html', '<h2 id="start">One</h2>');
+    const event = new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true });
+    window.editedField.editor?.getBody().dispatchEvent(event);
+  });
+  await page.getByText('the copy has lost its own: start').waitFor();
+  expect(await read()).toBe('<h2 id="start">One</h2><p>Two</p><h2>One</h2>');
+  await text.locator('#start').click();
+  for (const key of ['Home', 'Shift+End', 'Delete']) await page.keyboard.press(key);
+  expect(await read()).not.toContain('start');
 });
 
 test('a short post keeps its pictures and files in a box of their own', async () => {

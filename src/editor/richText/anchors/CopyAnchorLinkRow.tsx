@@ -8,6 +8,7 @@ const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.anchor.link
 const Row = styled.div`
   display: flex;
   gap: var(--space-2);
+  margin-top: var(--space-1);
 
   input {
     flex: 1;

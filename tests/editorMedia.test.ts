@@ -1,0 +1,79 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import type { StoredPost } from '../backend/data/World';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterEach(() => app.switches.clear());
+afterAll(() => app?.close());
+
+/** The articles in two languages that have a picture. */
+const findArticles = (): StoredPost[] =>
+  [...app.world.posts.values()].filter(
+    ({ channelID, contents, gathers }) =>
+      app.world.channels.get(channelID)?.contentType === 'articles' &&
+      !gathers?.length &&
+      contents.en_US?.image &&
+      contents.de_DE,
+  );
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+
+async function openEditor({ id }: StoredPost): Promise<Page> {
+  const page = await app.open(`/content/news/article/${id}`, { as: 'maria' });
+  await press(page, 'Edit');
+  await page.getByRole('textbox', { name: 'Title', exact: true }).waitFor();
+  return page;
+}
+
+async function choose(page: Page, box: string, file: string, mimeType: string): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: box }).last().click();
+  await (await chooser).setFiles({
+    name: file.split('/').at(-1) ?? '',
+    mimeType,
+    buffer: readFileSync(file),
+  });
+}
+
+test('a video takes the place of the picture, and waits for its own picture', async () => {
+  const [post] = findArticles();
+  const page = await openEditor(post);
+  await press(page, 'Choose something else');
+  // The text has such a button, too.
+  await page.getByRole('button', { name: 'Add a video' }).first().click();
+  await press(page, 'Upload new video');
+  await choose(page, 'Choose a video', 'backend/videos/plant-tour.webm', 'video/mp4');
+  const save = page.locator('.video-dialog .ok-button');
+  await expect.poll(() => save.isEnabled()).toBe(true);
+  app.switches.set({ call: 'POST /api/media', answer: 'slow', delay: 500 });
+  await choose(page, 'Choose a picture', 'public/img/icon_transparent_small.png', 'image/png');
+  await page.locator('.video-dialog [aria-busy]').waitFor();
+  expect(await save.isEnabled()).toBe(false);
+  await save.click();
+  await page.locator('.video-dialog').waitFor({ state: 'detached' });
+  expect(await page.evaluate(() => document.activeElement?.textContent)).toBe('Change video');
+  await press(page, 'Save');
+  await expect.poll(() => post.contents.en_US?.image).toBeNull();
+  expect(post.contents.en_US?.video).toMatchObject({
+    url: expect.stringMatching(/\.webm$/),
+    thumbnail: { url: expect.stringMatching(/\.png$/) },
+  });
+});
+
+test('a picture that is stored beside a video stays when something else is changed', async () => {
+  const [, post] = findArticles();
+  const video = { url: 'https://films.example/watch/tour' };
+  for (const contents of Object.values(post.contents)) Object.assign(contents ?? {}, { video });
+  const { en_US, de_DE } = structuredClone(post.contents);
+  const page = await openEditor(post);
+  await page.getByRole('tab', { name: 'German' }).click();
+  await page.getByRole('textbox', { name: 'Title', exact: true }).fill('Neu');
+  await press(page, 'Save');
+  await expect.poll(() => post.contents.de_DE?.title).toBe('Neu');
+  expect(post.contents).toEqual({ en_US, de_DE: { ...de_DE, title: 'Neu' } });
+});
