@@ -4,6 +4,7 @@ import {
   KeyboardSensor,
   type Modifier,
   PointerSensor,
+  useDndContext,
   useSensor,
   useSensors,
 } from '@dnd-kit/core';
@@ -13,7 +14,7 @@ import {
   useSortable,
   verticalListSortingStrategy,
 } from '@dnd-kit/sortable';
-import { type ReactNode, type Ref, useState } from 'react';
+import type { ReactNode, Ref } from 'react';
 import styled from 'styled-components';
 import { usePanel } from '../../toolkit/dialog/usePanel';
 import { IconButton } from '../../toolkit/icons/IconButton';
@@ -94,6 +95,12 @@ const staysInList: Modifier = ({ transform, draggingNodeRect: row, containerNode
 /** A drag also ends by the way back, which the sensors don't know. They listen for the key at the document. */
 const cancelDrag = () => document.dispatchEvent(new KeyboardEvent('keydown', { code: 'Escape' }));
 
+/** Lets Escape and the way back end a drag, and not the dialog around the list. */
+function DragPanel() {
+  usePanel(useDndContext().active !== null, cancelDrag);
+  return null;
+}
+
 interface SortableListProps<Item> {
   ref?: Ref<HTMLUListElement>;
   items: readonly Item[];
@@ -114,8 +121,6 @@ export function SortableList<Item extends Entry>({
   children,
 }: SortableListProps<Item>) {
   const translate = useMessages();
-  const [isDragging, setIsDragging] = useState(false);
-  usePanel(isDragging, cancelDrag);
   const sensors = useSensors(
     useSensor(PointerSensor),
     useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates }),
@@ -138,13 +143,11 @@ export function SortableList<Item extends Entry>({
           onDragCancel: ({ active }) => tell('Entry {0} stays in its place', active),
         },
       }}
-      onDragStart={() => setIsDragging(true)}
-      onDragCancel={() => setIsDragging(false)}
       onDragEnd={({ active, over }) => {
-        setIsDragging(false);
         if (over && over.id !== active.id) onMove(toPosition(active.id) - 1, toPosition(over.id) - 1);
       }}
     >
+      <DragPanel />
       <SortableContext items={items as Item[]} strategy={verticalListSortingStrategy} disabled={isLocked}>
         <List ref={ref} style={{ maxHeight }}>
           {items.map((item, index) => (

@@ -1,8 +1,10 @@
+import { useEffect, useRef } from 'react';
 import {
   type ControlProps,
   components,
   type GroupBase,
   type IndicatorsContainerProps,
+  type MenuProps,
   type Props,
 } from 'react-select';
 import styled from 'styled-components';
@@ -11,10 +13,27 @@ import { IconButton } from '../../toolkit/icons/IconButton';
 import { selectComponents, selectTheme } from '../../toolkit/select/selectComponents';
 import { LoadingSpinner } from './LoadingSpinner';
 
+/** The open list. It grows once its options have come, and still fits into the window. */
+function Menu<Option>({ children, ...props }: MenuProps<Option, false, GroupBase<Option>>) {
+  const end = useRef<HTMLDivElement>(null);
+  const count = props.options.length;
+  useEffect(() => {
+    if (count > 0) end.current?.scrollIntoView?.({ block: 'nearest' });
+  }, [count]);
+  return (
+    <selectComponents.Menu {...props}>
+      {children}
+      <div ref={end} />
+    </selectComponents.Menu>
+  );
+}
+
+const dialogComponents = { ...selectComponents, Menu };
+
 /** How select boxes look in dialogs: as high as the other fields, their lists above the dialog's buttons. */
 export function getSelectLook<Option>(): Partial<Props<Option, false>> {
   return {
-    components: selectComponents,
+    components: dialogComponents,
     theme: (usual) => {
       const { spacing, ...theme } = selectTheme(usual);
       return { ...theme, spacing: { ...spacing, controlHeight: 48, menuGutter: 4 } };
@@ -75,7 +94,7 @@ function IndicatorsContainer<Option>({
 
 /** Parts of a select box that one searches in. */
 export const searchComponents = {
-  ...selectComponents,
+  ...dialogComponents,
   Control,
   IndicatorsContainer,
   LoadingIndicator: () => <LoadingSpinner />,

@@ -4,6 +4,7 @@ import { renderBlockHTML, toBlockAttributes } from '../../../content/blocks/edit
 import { decodeDataUri } from '../../../content/widgets/settings/dataCodecs';
 import { framedAttributes } from '../../../core/dom/contentBlocks';
 import { zarn } from '../../../core/registry/zarn';
+import { i18n } from '../../../core/texts/i18n';
 import { defaultOnError } from '../../../toolkit/ui/failures';
 import type { EditedText } from '../text/EditedText';
 import { setSetting } from './blockDialogs';
@@ -42,7 +43,7 @@ async function ask({ definition, block, own, onSubmit, onClose }: Question): Pro
     'block-config-modal',
     (close) => (
       <WidgetConfigDialog
-        label={definition.label}
+        label={definition.label ?? i18n.get('editor.toolbar.widgets.unnamed')}
         title={read('widget-title')}
         deviceVisibility={read('device-visibility')}
         groupVisibilityOnlyIf={read('group-visibility-onlyif')}

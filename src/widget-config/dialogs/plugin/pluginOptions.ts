@@ -28,8 +28,9 @@ export async function loadPluginTypes(query = ''): Promise<PluginOption[]> {
   return usable.map(toOption).filter(matches(query));
 }
 
-/** The published installations of a plugin that the user manages. */
+/** The published installations of a plugin that the user manages; none of a plugin that isn't known. */
 export async function loadInstallations(pluginId: string, query = ''): Promise<PluginOption[]> {
+  if (!pluginId) return [];
   const { data } = await api.getManagedInstallations({ pluginId });
   return data
     .filter(({ published }) => published)
