@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import Modal from 'react-modal';
+import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { findHostElement } from '../../core/dom/findHostElement';
 import { closeDialog } from '../../core/navigation/discardQuestion';
 import { closeTopLayer, getTopDialog } from '../../core/navigation/layers';
@@ -45,8 +46,12 @@ export function ModalDialog(props: ModalDialogProps) {
     setIsOpen(false);
   };
 
-  // Before the modal takes the focus, the classic dialog below must let it go.
-  useLayoutEffect(() => untrapDialogFocus(getTopDialog()), []);
+  useLayoutEffect(() => {
+    // On a busy machine, the second half of a double click comes before the modal counts as open.
+    guardNewScreen();
+    // Before the modal takes the focus, the classic dialog below must let it go.
+    untrapDialogFocus(getTopDialog());
+  }, []);
 
   useEffect(() => {
     const events = ['dragover', 'drop'] as const;
