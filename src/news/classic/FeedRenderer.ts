@@ -8,10 +8,10 @@ import { describeCard } from './card/Card';
 import { writeBookmarkButton, writeCommentCount, writeLikeButton, writeLikeCount } from './card/cardActions';
 import { getImageVariant } from './card/cardImage';
 import { createArchiveLink, createChannelGroup } from './channelGroup';
-import { Drawing } from './Drawing';
 import { FeedCards } from './FeedCards';
 import type { FeedRendererOptions } from './FeedRendererOptions';
 import { createBlankSlate, createErrorSlate } from './feedSlates';
+import { PagedRenderer } from './PagedRenderer';
 import './classicFeed.css';
 
 /** One page of a feed: posts, or channels that carry their posts. */
@@ -24,28 +24,16 @@ const actions = ':scope > .actions';
 /** So many posts stay of a long feed that is left or hidden. */
 const KEPT = 15;
 
-/**
- * Draws the posts of a feed page by page, or one post in full. Its owner loads the pages, from `getOffset` on and as long
- * as `hasMore` says.
- */
-export class FeedRenderer {
-  isDisposed = false;
-  /** Nothing has been shown since the start. */
-  isEmpty = true;
-  /** The server's count of all entries, where it is known. */
-  total: number | null = null;
-  isEOF = false;
-  offset = 0;
+/** Draws the posts of a feed page by page, or one post in full. */
+export class FeedRenderer extends PagedRenderer {
   readonly posts: FeedCards;
   private readonly widget: HTMLElement;
-  private readonly drawing: Drawing;
-  private blankSlate?: HTMLElement;
 
   constructor(private readonly options: FeedRendererOptions) {
+    super(options.useSynchronousRendering);
     const { parent, type = 'dashboard', autoInsertIntoDOM = true, firstFeedItem } = options;
     this.widget = domUtil.createEl('div', `feed-styling feed-type-${type}`);
     this.posts = new FeedCards(options);
-    this.drawing = new Drawing(options.useSynchronousRendering);
     if (firstFeedItem) this.widget.append(firstFeedItem);
     if (autoInsertIntoDOM) parent?.append(this.widget);
     if (options.listenForPostsChanges) cacheMgr.on('postsChanged', this.refreshPosts);
@@ -53,15 +41,6 @@ export class FeedRenderer {
 
   getWidget(): HTMLElement {
     return this.widget;
-  }
-
-  /** Where the next page begins. */
-  getOffset(): number {
-    return this.offset;
-  }
-
-  setOffset(offset: string | number): void {
-    this.offset = Number.parseInt(String(offset), 10) || 0;
   }
 
   hasMore(): boolean {
@@ -87,22 +66,12 @@ export class FeedRenderer {
   /** Says in place of the feed that it could not be loaded, and offers another try. */
   showError(onReload?: () => void): void {
     this.empty();
-    const reload = () => {
-      this.empty();
-      onReload?.();
-    };
-    this.showSlate(createErrorSlate(onReload && reload));
+    this.showSlate(createErrorSlate(this.startOver(onReload)));
   }
 
-  /** Forgets all that is shown. */
-  empty(): void {
-    this.drawing.stop();
-    this.isEmpty = true;
-    this.total = null;
-    this.isEOF = false;
-    this.offset = 0;
+  override empty(): void {
+    super.empty();
     this.posts.clear();
-    this.blankSlate = undefined;
     unmountNode(this.widget);
     const { firstFeedItem } = this.options;
     this.widget.replaceChildren(...(firstFeedItem ? [firstFeedItem] : []));

@@ -3,11 +3,8 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { postReferrerStore } from '../../core/tracking/postReferrerStore';
-import { confirmExternalLink } from '../../toolkit/frame/confirmExternalLink';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
-import { parseInternalLink } from '../../toolkit/links/internalLinks';
-import { openLegalDocument } from '../../toolkit/links/openLegalDocument';
-import { openLink } from '../../toolkit/links/openLink';
+import { followLink } from '../post/followLink';
 
 /** Pictures, videos and links to posts open what they stand for themselves. */
 const handled = '.media figure, .media .video, .news-feed-post-link';
@@ -20,15 +17,10 @@ export function followFeedLink(page: PageObject, event: MouseEvent, anchor: HTML
     event.preventDefault();
     return;
   }
-  if (anchor.matches('.legal-link')) {
-    openLegalDocument(event);
-    return;
-  }
-  const path = parseInternalLink(anchor);
-  if (path) {
-    event.preventDefault();
-    if (anchor.matches('.feed-post-link, .post-link')) postReferrerStore.derivePostReferrerFromEvent(event);
-    navigationMgr.goTo(path);
-  } else if (confirmExternalLink(anchor)) event.preventDefault();
-  else openLink({ useDefault: vel.native === 'android' }, event);
+  followLink(event, anchor, {
+    useDefault: vel.native === 'android',
+    beforeGoing: () => {
+      if (anchor.matches('.feed-post-link, .post-link')) postReferrerStore.derivePostReferrerFromEvent(event);
+    },
+  });
 }

@@ -4,8 +4,8 @@ import type { Bookmark } from '../../core/records/reaction';
 import { zarn } from '../../core/registry/zarn';
 import { i18n } from '../../core/texts/i18n';
 import { createFailureNote } from '../../toolkit/lists/createFailureNote';
-import { Drawing } from '../classic/Drawing';
 import { element } from '../classic/element';
+import { PagedRenderer } from '../classic/PagedRenderer';
 import { type ContentEntry, type ContentListType, createRow, getTarget } from './contentRow';
 import { fillPostRow } from './fillPostRow';
 import './contentList.css';
@@ -31,44 +31,23 @@ export interface ContentListOptions {
   afterItemRender?: RowHook;
 }
 
-/**
- * A compact list of entries, drawn page by page. Its owner loads the pages, from `getOffset` on and as long as `hasMore`
- * says.
- */
-export class ContentListRenderer {
-  isDisposed = false;
-  /** No page with entries has come since the start. */
-  isEmpty = true;
-  /** The server's count of all entries, where it is known. */
-  total: number | null = null;
-  isEOF = false;
-  offset = 0;
+/** A compact list of entries, drawn page by page. */
+export class ContentListRenderer extends PagedRenderer {
   /** The rows by the ids of their entries. */
   readonly items = new Map<string, { data: ContentEntry; element: HTMLElement }>();
-  blankSlate?: HTMLElement;
   private readonly wrapper = element('div', 'ma-list-wrapper');
   private readonly list: HTMLElement;
-  private readonly drawing: Drawing;
 
   constructor(private readonly options: ContentListOptions) {
+    super(options.useSynchronousRendering);
     const { type, parent, showCategoryHeadline = true, autoInsertIntoDOM = true } = options;
     const headline = showCategoryHeadline && element('h2', '', [i18n.get(`contentlist.headline.${type}`)]);
     this.list = element('div', `ma-list content-list type-${type}`, [headline, this.wrapper]);
-    this.drawing = new Drawing(options.useSynchronousRendering);
     if (autoInsertIntoDOM) parent.append(this.list);
   }
 
   getWidget(): HTMLElement {
     return this.list;
-  }
-
-  /** Where the next page begins. */
-  getOffset(): number {
-    return this.offset;
-  }
-
-  setOffset(offset: string | number): void {
-    this.offset = Number.parseInt(String(offset), 10) || 0;
   }
 
   hasMore(): boolean {
@@ -95,22 +74,12 @@ export class ContentListRenderer {
   /** Says in place of the rows that they could not be loaded, and offers another try. */
   showError(onReload?: () => void): void {
     this.empty();
-    const reload = () => {
-      this.empty();
-      onReload?.();
-    };
-    this.showBlankSlate(createFailureNote(onReload && reload, i18n.get('contentlist.error')));
+    this.showBlankSlate(createFailureNote(this.startOver(onReload), i18n.get('contentlist.error')));
   }
 
-  /** Forgets all rows. */
-  empty(): void {
-    this.drawing.stop();
-    this.isEmpty = true;
-    this.total = null;
-    this.isEOF = false;
-    this.offset = 0;
+  override empty(): void {
+    super.empty();
     this.items.clear();
-    this.blankSlate = undefined;
     this.wrapper.replaceChildren();
   }
 
