@@ -2,7 +2,7 @@ import type { Editor } from 'hugerte';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { getUndoLevelContent } from '../../utilities/engine';
 import { LiveWidgets } from '../widgets/LiveWidgets';
-import { insertBlocks, markPlace } from './places';
+import { findPiece, insertBlocks, markPlace } from './places';
 import { protect } from './protection';
 import { openText, storeText, undisguise } from './storedText';
 
@@ -12,6 +12,8 @@ export class EditedText {
   /** The stored text as it was given, and what the engine made of it before anybody changed it. */
   private given = '';
   private untouched = { raw: '', markup: '' };
+  /** The widget or other piece that was selected when a dialog took the focus; the engine forgets it then. */
+  private leftPiece: Element | null = null;
 
   /** To be made before the engine starts, so that nothing gets past it. */
   constructor(readonly editor: Editor) {
@@ -35,6 +37,12 @@ export class EditedText {
       if (event.source_view)
         event.content = event.content.replace(/(<\/(?:p|h\d|[uo]l|li|table|tr|div)>)(?=<)/g, '$1\n');
     });
+    editor.on('blur', () => {
+      this.leftPiece = findPiece(editor.selection.getNode());
+    });
+    editor.on('mousedown touchstart keydown', () => {
+      this.leftPiece = null;
+    });
     editor.on('remove', () => this.widgets.dispose());
   }
 
@@ -56,6 +64,12 @@ export class EditedText {
     return markup === this.untouched.markup ? this.given : markup;
   }
 
+  /** Selects the piece again that was selected before a dialog. */
+  recallPiece(): void {
+    if (this.leftPiece?.isConnected) this.editor.selection.select(this.leftPiece);
+    this.leftPiece = null;
+  }
+
   /** Puts stored markup, such as a widget or block, where the caret is. */
   insert(stored: string): void {
     const [block] = this.holdPlace()(stored);
@@ -68,6 +82,7 @@ export class EditedText {
    */
   holdPlace(mark: HTMLElement = document.createElement('div')): (stored: string) => Element[] {
     const { editor } = this;
+    this.recallPiece();
     mark.setAttribute('data-mce-bogus', 'all');
     mark.setAttribute('contenteditable', 'false');
     editor.undoManager.add();
@@ -99,6 +114,7 @@ export class EditedText {
   focus(piece?: Element): void {
     if (this.editor.removed) return;
     this.editor.focus();
+    this.recallPiece();
     if (piece?.isConnected) this.editor.selection.select(piece);
   }
 

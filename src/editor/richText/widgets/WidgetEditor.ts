@@ -29,6 +29,7 @@ export class WidgetEditor {
   /** Opens the dialog of a new widget, or of the selected one when it is of the same kind. */
   async open(registryName: string, type?: string): Promise<void> {
     const { editor } = this.text;
+    this.text.recallPiece();
     const selected = findWidget(editor.selection.getNode());
     if (selected?.getAttribute(editorAttributes.src) === registryName) return this.edit(selected, type);
     const renderDialog = await zarn.load('renderDialog');

@@ -69,6 +69,6 @@ export function openWidgetMenu(context: PluginContext, widgets: WidgetEditor): v
         </ThemeProvider>
       );
     },
-    () => (chosen ? chosen.choose() : context.editor.focus()),
+    () => (chosen ? chosen.choose() : context.text.focus()),
   );
 }
