@@ -335,3 +335,17 @@ test('whoever comes back to a text that somebody else has saved can keep the own
   await page.getByRole('button', { name: 'Load newer version' }).waitFor({ state: 'detached' });
   expect(await title(page).inputValue()).toBe('Mine');
 });
+
+test('the keyboard goes from the fields through the text to the buttons, and back through its toolbar', async () => {
+  const page = await openEditor(findArticle());
+  await page.locator('.rich-text-field iframe').waitFor();
+  const press = async (key: string, found: () => boolean) => {
+    for (let presses = 0; presses < 25 && !(await page.evaluate(found)); presses++)
+      await page.keyboard.press(key);
+    expect(await page.evaluate(found)).toBe(true);
+  };
+  await title(page).focus();
+  await press('Tab', () => document.activeElement?.textContent === 'Save');
+  await press('Tab', () => document.activeElement?.tagName === 'IFRAME');
+  await press('Shift+Tab', () => document.activeElement?.tagName === 'TEXTAREA');
+});

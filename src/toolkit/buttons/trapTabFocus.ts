@@ -1,7 +1,8 @@
 const focusable =
   ':is(a[href], button, input, select, textarea, iframe, video[controls], audio[controls], summary, [contenteditable], [tabindex]):not([tabindex="-1"], :disabled)';
 
-function findFocusable(container: HTMLElement): HTMLElement[] {
+/** What the Tab key reaches inside a container. */
+export function findFocusable(container: HTMLElement): HTMLElement[] {
   const isVisible = (element: HTMLElement) => element.getClientRects().length > 0;
   return [...container.querySelectorAll<HTMLElement>(focusable)].filter(isVisible);
 }

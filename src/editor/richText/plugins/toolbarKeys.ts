@@ -1,11 +1,25 @@
+import { findFocusable } from '../../../toolkit/buttons/trapTabFocus';
 import type { Plugin } from './Plugin';
 
 const toolbar = '.tox-editor-header';
 
-/** Leads from the text into its toolbar with Shift+Tab, and back with Escape. */
+/** Focuses what stands before an element on the page. */
+function focusBefore(element: Element): void {
+  const isBefore = (other: Element) =>
+    other.compareDocumentPosition(element) === Node.DOCUMENT_POSITION_FOLLOWING;
+  findFocusable(document.body).filter(isBefore).at(-1)?.focus();
+}
+
+/** Leads from the text into its toolbar with Shift+Tab, and back with Escape; Tab alone goes on to what follows. */
 export const toolbarKeys: Plugin = ({ editor }) => {
   editor.on('init', () => {
     const container = editor.getContainer();
+    // A dialog keeps the keyboard inside, and must know from where Tab goes on. The frame hides that from it.
+    const tell = (event: Event) => editor.iframeElement?.dispatchEvent(event);
+    editor.on('focus', () => tell(new FocusEvent('focusin', { bubbles: true })));
+    editor.on('keydown', ({ key, shiftKey }) => {
+      if (key === 'Tab' && !shiftKey) tell(new KeyboardEvent('keydown', { key, bubbles: true }));
+    });
     // Tables and lists have taken the key by now, where they have a use for it.
     editor.on('keydown', (event) => {
       const isInWidget = editor.getDoc().activeElement !== editor.getBody();
@@ -15,6 +29,17 @@ export const toolbarKeys: Plugin = ({ editor }) => {
       event.preventDefault();
       button.focus();
     });
+    // The engine leads from group to group and ends at the first one.
+    const leaveBackwards = (event: KeyboardEvent) => {
+      const isInFirstGroup = container
+        .querySelector('.tox-toolbar__group')
+        ?.contains(event.target as Element);
+      if (event.key !== 'Tab' || !event.shiftKey || !isInFirstGroup) return;
+      event.preventDefault();
+      event.stopPropagation();
+      focusBefore(container);
+    };
+    container.addEventListener('keydown', leaveBackwards, true);
     container.addEventListener('keydown', (event) => {
       if (event.key !== 'Escape' || !(event.target as Element).closest(toolbar)) return;
       // The dialog around both stays.
