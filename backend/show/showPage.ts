@@ -9,7 +9,8 @@ import { mayEdit } from './showUser';
 export function showPage(reader: Person, page: Installation): Installation {
   if (page.pluginID !== 'chat') {
     const preview = { href: `/content/page/${page.id}/i`, method: 'GET' };
-    return { ...page, rights: mayEdit(reader) ? ['CONTENT', 'MODIFY'] : [], links: { preview } };
+    const rights = mayEdit(reader) ? ['CONTENT', 'MODIFY'] : [];
+    return { ...page, rights, links: { preview, ...page.links } };
   }
   const list = (name: string) => ({ href: `/api/installations/${page.id}/${name}`, method: 'GET' });
   return { ...page, rights: ['CONTRIBUTE'], links: { inbox: list('inbox'), archive: list('archive') } };
