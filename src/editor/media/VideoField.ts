@@ -19,6 +19,8 @@ export class VideoField extends ValueField<VideoRecord, VideoFieldOptions> {
   private box?: HTMLElement;
   /** Shows the video, with the buttons that change and remove it. */
   private frame?: HTMLElement;
+  /** Says which video it is when there is no picture of it. */
+  private name?: HTMLElement;
 
   render(parent: HTMLElement, tabIndex: number): void {
     const { placeholder = '', editBtnText = '' } = this.options;
@@ -29,6 +31,7 @@ export class VideoField extends ValueField<VideoRecord, VideoFieldOptions> {
     this.box = domUtil.createEl('button', boxClass, null, button, container);
     domUtil.createEl('span', 'placeholder', placeholder, null, this.box);
     this.frame = domUtil.createEl('div', 'media-frame', null, null, container);
+    this.name = domUtil.createEl('span', 'video-name', null, null, this.frame);
     const buttons = domUtil.createEl('div', 'video-buttons-container', null, null, this.frame);
     const edit = domUtil.createEl('button', 'light clickable video-edit-btn', null, button, buttons);
     edit.textContent = editBtnText;
@@ -63,9 +66,10 @@ export class VideoField extends ValueField<VideoRecord, VideoFieldOptions> {
 
   protected show(value: VideoRecord | null): void {
     this.value = value;
-    if (!this.box || !this.frame) return;
+    if (!this.box || !this.frame || !this.name) return;
     this.box.hidden = Boolean(value);
     this.frame.hidden = !value;
+    this.name.textContent = value?.thumbnail ? '' : value?.title || value?.url || '';
     this.frame.style.backgroundImage = value?.thumbnail ? cssURL(value.thumbnail.url) : '';
   }
 

@@ -37,6 +37,7 @@ export const gallery: Plugin = ({ editor, options, text, uploads }) => {
       else text.insert(stored);
     };
     let hasChanged = false;
+    const life = new AbortController();
     renderConfigModal(
       'gallery-modal-container',
       (close) => (
@@ -47,7 +48,7 @@ export const gallery: Plugin = ({ editor, options, text, uploads }) => {
           SortableList={SortableList}
           upload={async (files, source) => {
             trackFileUpload(source, source === 'click' ? 1 : files.length, 'editor-content-gallery-image');
-            const records = await uploads.uploadFiles(files, true);
+            const records = await uploads.uploadFiles(files, true, life.signal);
             const images = records.filter(({ resourceInfo }) => resourceInfo.type === 'image');
             if (images.length < records.length) defaultOnError(i18n.get('error.FileUpload.wrong-type'));
             return images.map(toGalleryImage);
@@ -62,7 +63,10 @@ export const gallery: Plugin = ({ editor, options, text, uploads }) => {
           }}
         />
       ),
-      () => text.focus(edited ?? undefined),
+      () => {
+        life.abort();
+        text.focus(edited ?? undefined);
+      },
       () => hasChanged,
     );
   };

@@ -85,10 +85,14 @@ export class ContentUploads {
   }
 
   /** The files that have arrived, in their order. Why others haven't is shown. */
-  async uploadFiles(files: FileHandle[], forGallery = false): Promise<MediaRecord[]> {
+  async uploadFiles(
+    files: FileHandle[],
+    forGallery = false,
+    signal = this.life.signal,
+  ): Promise<MediaRecord[]> {
     this.running++;
     this.owner.block();
-    const records = await Promise.all(files.map((file) => this.send(file)));
+    const records = await Promise.all(files.map((file) => this.send(file, signal)));
     const arrived = records.filter((record) => record !== undefined);
     for (const { resourceInfo } of arrived.filter(isImage)) {
       prepareVariants(resourceInfo.url, this.owner.options.contentMode, forGallery);
@@ -113,14 +117,14 @@ export class ContentUploads {
     if (media.length) box.add(media.map(({ outerHTML }) => outerHTML).join(''));
   }
 
-  private async send(file: FileHandle): Promise<MediaRecord | undefined> {
+  private async send(file: FileHandle, signal: AbortSignal): Promise<MediaRecord | undefined> {
     try {
-      const record = await MediaUploadClient.getInstance().upload(file, this.life.signal);
+      const record = await MediaUploadClient.getInstance().upload(file, signal);
       // A picture of unknown size can't be shown in the right one.
       if (record.resourceInfo.type === 'image' && !isImage(record)) throw { type: 'unknown-error' };
       return record;
     } catch (error) {
-      if (!this.life.signal.aborted) defaultOnUploadError(error as ApiError, getMaxFileUploadSize());
+      if (!signal.aborted) defaultOnUploadError(error as ApiError, getMaxFileUploadSize());
       return undefined;
     }
   }
