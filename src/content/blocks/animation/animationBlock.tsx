@@ -1,4 +1,5 @@
 import { contentBlocks } from '../../../core/dom/contentBlocks';
+import { navigationMgr } from '../../../core/navigation/navigationMgr';
 import type { BlockDefinition } from '../BlockDefinition';
 import { createContentBlockElement } from '../ContentBlockElement';
 import './animationBlock.css';
@@ -45,7 +46,10 @@ export const animationBlock: BlockDefinition = {
         await new Promise((resolve) => setTimeout(resolve, DELAY_MS));
         if (!wrapper.isConnected) return;
         const { playAnimation } = await import('./playAnimation');
+        // On phones this page stays below the next one.
+        const stopListening = navigationMgr.on('onOverlayOpened', () => this.stop());
         await playAnimation(toAnimationType(this.getAttribute('type')), wrapper);
+        stopListening();
         wrapper.remove();
       }
     },
