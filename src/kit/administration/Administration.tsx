@@ -7,6 +7,7 @@ import type { Space } from '../../core/records/space';
 import { i18n } from '../../core/texts/i18n';
 import { spaceMgr } from '../../editor/spaces/SpaceMgr';
 import type { EditedPost } from '../../editor/toolbar/publicationChoices';
+import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { Loader } from '../../toolkit/loader/Loader';
 import { sessionStart } from '../prepareKit';
 import { PostEditor } from './PostEditor';
@@ -24,7 +25,10 @@ async function loadContent() {
 
 /** A small administration: it lists the posts of a channel, acts on several at once, and edits one with all its settings. */
 export function Administration() {
-  const { data, refetch } = useQuery({ queryKey: ['kit', 'content'], queryFn: loadContent }, queryClient);
+  const { data, isError, refetch } = useQuery(
+    { queryKey: ['kit', 'content'], queryFn: loadContent },
+    queryClient,
+  );
   const [channelID, setChannelID] = useState('');
   const [edited, setEdited] = useState<EditedPost>();
 
@@ -42,6 +46,7 @@ export function Administration() {
     };
   }, []);
 
+  if (isError) return <ErrorBlankSlate onReloadClick={() => void refetch()} />;
   if (!data) return <Loader asRelative />;
   const channel = data.channels.find(({ id }) => id === channelID) ?? data.channels[0];
   const switchSpace = async (id: string) => {

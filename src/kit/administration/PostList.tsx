@@ -12,6 +12,7 @@ import { deletePosts, publishPosts, unpublishPosts } from '../../editor/administ
 import { spaceMgr } from '../../editor/spaces/SpaceMgr';
 import type { EditedPost } from '../../editor/toolbar/publicationChoices';
 import { formatDate } from '../../toolkit/dates/formatDate';
+import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { Loader } from '../../toolkit/loader/Loader';
 import { stripTags } from '../../toolkit/text/plainText';
 
@@ -27,8 +28,12 @@ export function PostList({ channel, edit }: PostListProps) {
       channelID: channel.id,
       limit: 30,
     });
-  const { data, refetch } = useQuery({ queryKey: ['kit', 'posts', channel.id], queryFn }, queryClient);
+  const { data, isError, refetch } = useQuery(
+    { queryKey: ['kit', 'posts', channel.id], queryFn },
+    queryClient,
+  );
   const [chosen, setChosen] = useState<string[]>([]);
+  if (isError) return <ErrorBlankSlate onReloadClick={() => void refetch()} />;
   if (!data) return <Loader asRelative />;
 
   const posts = data.data.filter(({ id }) => chosen.includes(id));
