@@ -41,11 +41,11 @@ export function AsyncSelectField<Option extends object>({
       <AsyncPaginate<Option, GroupBase<Option>, undefined, false>
         {...getSelectLook<Option>()}
         {...others}
+        {...(placeholder && { placeholder: translate(placeholder) })}
         inputId={control.id}
         aria-invalid={control['aria-invalid']}
         aria-errormessage={control['aria-describedby']}
         aria-label={label && translate(label)}
-        placeholder={placeholder && translate(placeholder)}
         value={value ?? null}
         loadOptions={load}
         debounceTimeout={200}

@@ -8,6 +8,7 @@ import {
   type Props,
 } from 'react-select';
 import styled from 'styled-components';
+import { i18n } from '../../core/texts/i18n';
 import { Icon } from '../../toolkit/icons/Icon';
 import { IconButton } from '../../toolkit/icons/IconButton';
 import { selectComponents, selectTheme } from '../../toolkit/select/selectComponents';
@@ -32,7 +33,15 @@ const dialogComponents = { ...selectComponents, Menu };
 
 /** How select boxes look in dialogs: as high as the other fields, their lists above the dialog's buttons. */
 export function getSelectLook<Option>(): Partial<Props<Option, false>> {
+  const translate = (text: string) => i18n.get(`widgets.config.common.select.${text}`);
+  const readLabel = ({ label = '' }) => label;
   return {
+    placeholder: translate('placeholder'),
+    loadingMessage: () => translate('loading'),
+    noOptionsMessage: () => translate('no-options'),
+    // The box's own words for screen readers are English ones.
+    ariaLiveMessages: { guidance: () => '', onFilter: () => '', onFocus: readLabel, onChange: readLabel },
+    screenReaderStatus: ({ count }) => (count > 0 ? String(count) : translate('no-options')),
     components: dialogComponents,
     theme: (usual) => {
       const { spacing, ...theme } = selectTheme(usual);

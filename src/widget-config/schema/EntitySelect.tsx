@@ -4,6 +4,7 @@ import { AsyncPaginate } from 'react-select-async-paginate';
 import { api } from '../../core/api/api';
 import type { Group, User } from '../../core/records/user';
 import { i18n } from '../../core/texts/i18n';
+import { UserPictureFromUser } from '../../toolkit/avatars/UserPictureFromUser';
 import { Icon } from '../../toolkit/icons/Icon';
 import { Highlighted } from '../kit/Highlighted';
 import { SelectedItemsList } from '../kit/SelectedItemsList';
@@ -13,7 +14,8 @@ export interface EntityOption {
   /** The id. */
   value: string;
   label: string;
-  type: 'user' | 'group';
+  /** "more" is a line that says so and can't be chosen. */
+  type: 'user' | 'group' | 'more';
   user?: User;
 }
 
@@ -79,7 +81,13 @@ interface EntitySelectProps {
   onChange: (options: EntityOption[]) => void;
   id?: string;
   placeholder?: string;
+  'aria-label'?: string;
   isDisabled?: boolean;
+}
+
+function EntityPicture({ type, user }: EntityOption) {
+  if (user) return <UserPictureFromUser user={user} size={24} />;
+  return <Icon name={type === 'more' ? 'more' : 'group'} style={{ width: 24, textAlign: 'center' }} />;
 }
 
 /** People and groups that are searched for together, and listed below. */
@@ -97,10 +105,9 @@ export function EntitySelect(props: EntitySelectProps) {
         return { label: i18n.get(heading), options: offered, hasMore: hasMore(page) };
       }),
     );
-    const more = answers.some((answer) => answer.hasMore)
-      ? [{ label: i18n.get(wanted ? 'autocomplete.has-more.search' : 'autocomplete.has-more'), options: [] }]
-      : [];
-    return { options: [...answers, ...more] };
+    const label = i18n.get(wanted ? 'autocomplete.has-more.search' : 'autocomplete.has-more');
+    const more: EntityOption[] = [{ value: '', label, type: 'more' }];
+    return { options: [...answers, ...(answers.some((answer) => answer.hasMore) ? more : [])] };
   };
   return (
     <div style={{ width: '100%' }}>
@@ -114,13 +121,18 @@ export function EntitySelect(props: EntitySelectProps) {
         loadOptions={load}
         debounceTimeout={200}
         cacheUniqs={[value]}
-        placeholder={placeholder}
-        aria-label={placeholder}
-        formatOptionLabel={({ label, type }, { inputValue }) => (
-          <>
-            <Icon name={type === 'group' ? 'group' : 'person'} />{' '}
-            <Highlighted text={label} query={inputValue} />
-          </>
+        {...(placeholder && { placeholder })}
+        isOptionDisabled={({ type }) => type === 'more'}
+        formatOptionLabel={(option, { inputValue }) => (
+          <span style={{ display: 'flex', alignItems: 'center', gap: 'var(--space-2)' }}>
+            <EntityPicture {...option} />
+            <span>
+              <Highlighted
+                text={option.label}
+                query={option.type === 'more' ? '' : inputValue.split(/\s+/)}
+              />
+            </span>
+          </span>
         )}
         onChange={(option) => option && onChange([...value, option])}
       />

@@ -50,7 +50,7 @@ function SelectWidget(props: WidgetProps) {
       onChange={onChange}
       isClearable={!required}
       isDisabled={disabled || readonly}
-      placeholder={placeholder}
+      {...(placeholder && { placeholder })}
     />
   );
 }
@@ -78,10 +78,11 @@ function IconSelect({ formData = {}, onChange, uiSchema, fieldPathId }: FieldPro
   );
 }
 
-function GroupSelect({ formData, onChange, fieldPathId, disabled }: FieldProps) {
+function GroupSelect({ formData, onChange, fieldPathId, disabled, schema, name }: FieldProps) {
   return (
     <EntitySelect
       entities={['groups']}
+      aria-label={schema.title ?? name}
       value={formData ?? []}
       onChange={(groups) => onChange(groups, fieldPathId.path)}
       isDisabled={disabled}
