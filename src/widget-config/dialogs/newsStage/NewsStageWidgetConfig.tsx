@@ -1,3 +1,4 @@
+import { authMgr } from '../../../core/session/authMgr';
 import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
 import { AdvancedConfigSection } from '../../kit/AdvancedConfigSection';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
@@ -33,6 +34,9 @@ const switches = [
 /** Which posts a stage shows, and how it moves and looks. */
 export function NewsStageWidgetConfig() {
   const translate = useMessages();
+  // Not all branches write headlines of topics above their posts.
+  const hasKicker = authMgr.hasFlag('ostrelan_post_fields');
+  const shownSwitches = switches.filter(({ name }) => hasKicker || name !== 'showKicker');
   return (
     <>
       <BaseConfigSection>
@@ -51,7 +55,7 @@ export function NewsStageWidgetConfig() {
         <FormRow label="Effect">
           <ConfigSelectField name="effect" options={effects} />
         </FormRow>
-        {switches.map(({ name, label, hint }) => (
+        {shownSwitches.map(({ name, label, hint }) => (
           <FormRow key={name} {...{ label, hint }}>
             <ToggleSwitchField name={name} />
           </FormRow>
