@@ -6,6 +6,7 @@ import { HypermediaLink } from '../../../core/links/HypermediaLink';
 import { addPanel } from '../../../core/navigation/layers';
 import type { PagedList } from '../../../core/records/paging';
 import type { User } from '../../../core/records/user';
+import { i18n } from '../../../core/texts/i18n';
 import { OnDemand } from '../../../shell/routed/OnDemand';
 import { name } from '../../../toolkit/names/names';
 import { renderThemed } from '../../../toolkit/theme/renderThemed';
@@ -48,7 +49,6 @@ export const mentions: Plugin = ({ editor, options }) => {
     editor.focus();
   };
   const draw = () => {
-    if (!people.length) return close();
     removePanel ??= addPanel(close);
     list ??= domUtil.createEl('div', 'edited-text-mentions client-look', null, null, editor.getContainer());
     const caret = editor.selection.getRng().getBoundingClientRect();
@@ -56,7 +56,13 @@ export const mentions: Plugin = ({ editor, options }) => {
     list.style.top = `${frame.offsetTop + caret.bottom}px`;
     renderThemed(
       list,
-      <OnDemand name="MentionList" props={{ id: LIST_ID, people, active, onChoose: choose }} />,
+      people.length ? (
+        <OnDemand name="MentionList" props={{ id: LIST_ID, people, active, onChoose: choose }} />
+      ) : (
+        <span className="mentions-blank-slate">
+          {i18n.get('editor.field.rich-text.plugin.mentions.dropdown.empty-result')}
+        </span>
+      ),
     );
   };
   const search = () => {
