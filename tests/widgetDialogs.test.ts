@@ -52,6 +52,27 @@ test.each([
   expect(code).toContain(`-groups="${restricted.groupVisibility}"`);
 });
 
+test('people who double-click everything put one widget into a page', async () => {
+  const record = [...app.world.pages.values()].find(({ contents }) => contents?.en_US?.content);
+  if (!record?.contents?.en_US) throw new Error('There is no page');
+  record.contents.en_US.content = '<p>One</p>';
+  const page = await app.open('/', { as: 'maria' });
+  await page.evaluate(async (installationID) => {
+    await (await window.zarn.load('corvane.ui.editor')).show({ contentType: 'page', installationID });
+  }, record.id);
+  await page.frameLocator('.rich-text-field iframe').getByText('One').click();
+  await page.getByRole('button', { name: 'Add a widget' }).dblclick();
+  await page.getByRole('button', { name: 'Button', exact: true }).dblclick();
+  await page.getByLabel('Label').fill('Go');
+  await page.getByLabel('Target').last().fill('/profile');
+  await page.getByRole('button', { name: 'OK', exact: true }).dblclick();
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await page.locator('.editor-dialog').waitFor({ state: 'detached' });
+  expect(record.contents.en_US.content.match(/data-widget-type="\w+"/g)).toEqual([
+    'data-widget-type="Button"',
+  ]);
+});
+
 test('a dialog that can’t be had says so, and opens at the next try', async () => {
   const page = await app.open('/', { as: 'maria' });
   const texts = '**/editor/js/resources/*.json';
