@@ -1,85 +1,18 @@
-import { type DragEvent, useEffect, useRef, useState } from 'react';
-import styled from 'styled-components';
+import { useEffect, useRef, useState } from 'react';
 import { ChoiceForm } from '../../../content/blocks/dialogs/ChoiceForm';
 import type { RegistryModules } from '../../../core/registry/modules';
 import type { FileHandle } from '../../../core/runtime/fileHandle';
-import { WebFileHandle } from '../../../core/runtime/WebFileHandle';
-import { getRuntime } from '../../../core/slots/runtimeSlot';
 import { i18n } from '../../../core/texts/i18n';
 import { randomText } from '../../../core/util/randomText';
-import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
-import { resizeImage } from '../../../toolkit/images/imageAddresses';
 import { MessageCatalogueContext } from '../../../toolkit/texts/MessageCatalogueContext';
 import { ask } from '../../utilities/ask';
 import { askTitle } from './askTitle';
+import { GalleryPicture } from './GalleryPicture';
 import { GalleryTypeSwitch } from './GalleryTypeSwitch';
 import type { GalleryImage, GalleryKind } from './gallery';
+import { PictureZone } from './PictureZone';
 
 const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.image-gallery.${key}`);
-
-const Zone = styled.button`
-  width: 100%;
-  min-height: 88px;
-  margin-bottom: var(--space-4);
-  border: 2px dashed var(--line-strong);
-  border-radius: var(--radius-m);
-  background: var(--surface-page);
-  color: var(--ink-soft);
-  cursor: pointer;
-
-  &:is(:hover, [data-over='true']) {
-    border-color: var(--accent-strong);
-    color: var(--ink);
-  }
-`;
-
-const Picture = styled.div`
-  display: grid;
-  flex: 1;
-  grid-template-columns: 100px minmax(0, 1fr) auto auto;
-  column-gap: var(--space-3);
-  align-items: center;
-
-  img {
-    width: 100px;
-    height: 50px;
-    border-radius: var(--radius-s);
-    object-fit: cover;
-  }
-
-  span {
-    color: var(--ink);
-    font-size: var(--text-s);
-    overflow-wrap: anywhere;
-  }
-
-  small {
-    display: block;
-    color: var(--ink-soft);
-  }
-
-  button {
-    display: grid;
-    place-items: center;
-    width: 44px;
-    height: 44px;
-    color: var(--ink-soft);
-    cursor: pointer;
-  }
-
-  @media (width < 600px) {
-    grid-template-columns: 50px minmax(0, 1fr) auto auto;
-    column-gap: var(--space-2);
-
-    img {
-      width: 50px;
-    }
-
-    button {
-      width: 36px;
-    }
-  }
-`;
 
 /** The texts of the list, which asks for them by English sentences. */
 const listTexts: Record<string, string> = {
@@ -126,8 +59,7 @@ export function GalleryDialog({
   const [type, setType] = useState(stored.type);
   const [isChoosingType, setIsChoosingType] = useState(!stored.images.length);
   const [uploads, setUploads] = useState(0);
-  const [isOver, setIsOver] = useState(false);
-  const zone = useRef<HTMLButtonElement>(null);
+  const zone = useRef<{ focus: () => void }>(null);
 
   const isFirst = useRef(true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change counts.
@@ -141,12 +73,6 @@ export function GalleryDialog({
     const added = await upload(files, source);
     setUploads((count) => count - 1);
     setEntries((current) => [...current, ...added.map(toEntry)]);
-  };
-  const drop = (event: DragEvent) => {
-    event.preventDefault();
-    setIsOver(false);
-    const files = Array.from(event.dataTransfer.files, (file) => new WebFileHandle(file, file.name));
-    if (files.length) void add(files, 'drop');
   };
   const move = (from: number, to: number) =>
     setEntries((current) => {
@@ -187,41 +113,20 @@ export function GalleryDialog({
           onChange={setType}
         />
       )}
-      <Zone
+      <PictureZone
         ref={zone}
-        type="button"
-        data-over={isOver}
-        onClick={() => getRuntime().requestFiles({ type: 'image' }, (files) => void add(files, 'click'))}
-        onDragOver={(event) => {
-          event.preventDefault();
-          event.dataTransfer.dropEffect = 'copy';
-          setIsOver(true);
-        }}
-        onDragLeave={() => setIsOver(false)}
-        onDrop={drop}
-      >
-        {say('add-image')}
-      </Zone>
+        isUploading={uploads > 0}
+        onFiles={(files, source) => void add(files, source)}
+      />
       {!entries.length && <p className="blank-slate">{say('blankslate')}</p>}
       <MessageCatalogueContext value={catalogue}>
         <SortableList items={entries} maxHeight={360} onMove={move}>
           {(entry) => (
-            <Picture>
-              <img
-                src={resizeImage(entry.src, { cMode: 'fill', width: 100, height: 50, adjustToRetina: true })}
-                alt=""
-              />
-              <span>
-                {entry.title}
-                <small>{entry.label || entry.src.split('/').at(-1)}</small>
-              </span>
-              <button type="button" title={say('edit-title')} onClick={() => void rename(entry)}>
-                <SvgIcons.Edit aria-hidden />
-              </button>
-              <button type="button" title={say('remove')} onClick={() => void remove(entry)}>
-                <SvgIcons.Delete aria-hidden />
-              </button>
-            </Picture>
+            <GalleryPicture
+              image={entry}
+              onRename={() => void rename(entry)}
+              onRemove={() => void remove(entry)}
+            />
           )}
         </SortableList>
       </MessageCatalogueContext>
