@@ -139,6 +139,42 @@ test('people lay out a page in columns, set up its widgets, and can take all bac
   expect(await page.evaluate(() => window.editedForm.hasChanged())).toBe(false);
 });
 
+test('a new widget comes behind the selected one, and keys ask before they remove one', async () => {
+  const { page, text, read } = await openText(`${widget('NewsFeed', '')}<p>End</p>`);
+  await text.getByText('News feed').click();
+  await page.getByRole('button', { name: 'Add a widget' }).click();
+  await page.getByRole('button', { name: 'Button', exact: true }).click();
+  await page.getByLabel('Label').fill('Go');
+  await page.getByRole('dialog').getByRole('textbox').last().fill('/x');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect.poll(read).toMatch(/NewsFeed"[^>]*><\/div><div [^>]*"Button"[^>]*>Go<\/div><p>End/);
+
+  await text.getByText('End').click();
+  // The first key leads the caret out of its line.
+  for (const key of ['Home', 'Backspace', 'Backspace']) await page.keyboard.press(key);
+  await page.getByRole('button', { name: 'Keep it' }).click();
+  expect(await read()).toContain('>Go</div>');
+});
+
+test('the keyboard leads from the text to the toolbar, into a window, and back', async () => {
+  const { page, text, read } = await openText('<p>One</p>');
+  await text.getByText('One').click();
+  await page.mouse.move(5, 800);
+  await page.keyboard.press('Shift+Tab');
+  await expect
+    .poll(() => page.getByRole('button', { name: 'Bold' }).and(page.locator(':focus')).count())
+    .toBe(1);
+  await page.keyboard.press('Escape');
+  await page.keyboard.type(' more');
+  const table = page.getByRole('button', { name: 'Table', exact: true });
+  await table.press('Enter');
+  for (const key of ['ArrowRight', 'Enter']) await page.keyboard.press(key);
+  await expect.poll(read).toMatch(/^<p>One more<\/p><table/);
+  await table.press('Enter');
+  await page.getByRole('menuitem', { name: 'Table properties' }).press('Enter');
+  await expect.poll(() => page.locator('.tox-dialog input:focus').count()).toBe(1);
+});
+
 const picture = (name: string) => {
   const buffer = createCanvas(640, 360).toBuffer('image/png');
   return { name, mimeType: 'image/png', buffer };
@@ -268,6 +304,9 @@ test('Escape closes the innermost menu, window or dialog and nothing else', asyn
     await page.locator(opened).waitFor({ state: 'detached' });
     expect(await dialog.isVisible()).toBe(true);
   }
+  await text.locator('body').press('Shift+Tab');
+  await page.keyboard.press('Escape');
+  expect(await dialog.isVisible()).toBe(true);
   await page.keyboard.press('Escape');
   await dialog.waitFor({ state: 'detached' });
 });
@@ -284,4 +323,11 @@ test('on a phone, toolbar and caret stay in view in the middle of a long page', 
   expect(y).toBeGreaterThan((toolbar?.y ?? 0) + (toolbar?.height ?? 0));
   expect(y).toBeLessThan(844);
   expect(toolbar?.y).toBeGreaterThanOrEqual(0);
+});
+
+test('on a phone, a tap above a widget begins a new line', async () => {
+  const { page, text, read } = await openText(button, 'static_page', { size: 'phone' });
+  await text.getByText('Write here').first().tap();
+  await page.keyboard.type('Above');
+  expect(await read()).toBe(`<p>Above</p>${button}`);
 });

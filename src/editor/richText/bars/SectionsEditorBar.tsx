@@ -26,6 +26,11 @@ const Card = styled.div`
     right: 0;
     left: auto;
   }
+
+  .tooltip svg {
+    float: left;
+    margin-right: 10px;
+  }
 `;
 
 interface SectionsEditorBarProps {
@@ -66,6 +71,7 @@ export function SectionsEditorBar({ grids, onGrid, ...card }: SectionsEditorBarP
               <SvgIcons.Hint aria-hidden />
             </button>
             <span className="tooltip" aria-hidden>
+              <SvgIcons.Card on width={18} height={28} />
               {translate('editor.toolbar.sections.show-as-card.label')}
             </span>
           </span>

@@ -24,7 +24,11 @@ export const frame: Plugin = ({ editor, background }) => {
     inside.documentElement.style.cssText = page.style.cssText;
     background.showIn(inside);
     injectIconFont(inside);
-    editor.getContainer().classList.add('editor-field-richtext');
+    const container = editor.getContainer();
+    container.classList.add('editor-field-richtext');
+    for (const button of container.querySelectorAll<HTMLElement>('.tox-tbtn')) {
+      button.dataset.type = button.dataset.mceName;
+    }
   });
   // Else its keyboard writes nowhere.
   if (appEnvironment.isIOS) editor.on('keydown touchstart touchend', () => editor.getWin().focus());

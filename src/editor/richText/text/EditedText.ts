@@ -40,7 +40,7 @@ export class EditedText {
     editor.on('blur', () => {
       this.leftPiece = findPiece(editor.selection.getNode());
     });
-    editor.on('mousedown touchstart keydown', () => {
+    editor.on('mousedown touchstart keydown drop', () => {
       this.leftPiece = null;
     });
     editor.on('remove', () => this.widgets.dispose());
