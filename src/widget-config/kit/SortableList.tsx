@@ -92,8 +92,12 @@ const staysInList: Modifier = ({ transform, draggingNodeRect: row, containerNode
   return { ...transform, x: 0, y: Math.min(Math.max(transform.y, up), down) };
 };
 
-/** A drag also ends by the way back, which the sensors don't know. They listen for the key at the document. */
-const cancelDrag = () => document.dispatchEvent(new KeyboardEvent('keydown', { code: 'Escape' }));
+/**
+ * A drag also ends by the way back, which the sensors don't know. They listen for the key at the document, but only a
+ * moment after the drag has begun.
+ */
+const cancelDrag = () =>
+  void setTimeout(() => document.dispatchEvent(new KeyboardEvent('keydown', { code: 'Escape' })));
 
 /** Lets Escape and the way back end a drag, and not the dialog around the list. */
 function DragPanel() {
