@@ -8,7 +8,8 @@ import './fullEditorLink.css';
 export function addFullEditorLink({ widget, _inner }: Dialog, address: string): void {
   widget.classList.add('with-full-editor');
   const attributes = { href: sanitizeURL(address), target: '_blank' };
-  AdminPrefix.appendOpenInPanelBtn(
-    domUtil.createEl('a', 'open-full-editor tooltip-parent', null, attributes, _inner),
-  );
+  const link = domUtil.createEl('a', 'open-full-editor tooltip-parent', null, attributes, _inner);
+  AdminPrefix.appendOpenInPanelBtn(link);
+  // One stop of the keyboard is enough.
+  link.querySelector('button')?.setAttribute('tabindex', '-1');
 }
