@@ -1,3 +1,4 @@
+import { Play } from 'lucide-react';
 import styled from 'styled-components';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { i18n } from '../../../core/texts/i18n';
@@ -49,6 +50,10 @@ const Box = styled.div`
     padding: 44px var(--space-2) var(--space-2);
   }
 
+  .item > svg {
+    margin-top: 36px;
+  }
+
   .actions {
     position: absolute;
     top: var(--space-1);
@@ -84,11 +89,7 @@ function Picture({ element, type }: { element: Element; type: ItemType }) {
     return title || name;
   }
   const src = type === 'video' ? readVideo(element)?.thumbnail?.url : element.getAttribute('src');
-  return src ? (
-    <img src={src} alt={element.getAttribute('alt') ?? ''} />
-  ) : (
-    <SvgIcons.widgets.portfolio aria-hidden />
-  );
+  return src ? <img src={src} alt={element.getAttribute('alt') ?? ''} /> : <Play aria-hidden />;
 }
 
 interface MediaBoxViewProps {
