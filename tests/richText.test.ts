@@ -231,6 +231,15 @@ test('the pictures of a gallery are put into order by keyboard, and nothing else
   expect(await read()).not.toContain('Plan.pdf');
 });
 
+test('fingers open a gallery, too', async () => {
+  const figure = '<figure data-src="/media/image/upload/tram.webp"></figure>';
+  const gallery = `<div class="picture-gallery">${figure}</div>`;
+  const { page, text } = await openText(gallery, 'article_post', { size: 'phone' });
+  const { x = 0, y = 0 } = (await text.locator('figure').boundingBox()) ?? {};
+  for (const _ of [1, 2]) await page.touchscreen.tap(x + 40, y + 40);
+  await page.getByRole('heading', { name: 'Picture gallery' }).waitFor();
+});
+
 test('a name in the text stays unique, and goes with the words that it names', async () => {
   const { page, text, read } = await openText('<h2 id="start">One</h2><p>Two</p>');
   await text.getByText('Two').click();

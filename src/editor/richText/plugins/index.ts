@@ -18,12 +18,13 @@ import type { PluginContext } from './Plugin';
 import { paste } from './paste';
 import { quotes } from './quotes';
 import { revealCaret } from './revealCaret';
+import { tapPieces } from './tapPieces';
 import { tidyAreas } from './tidyAreas';
 import { toolbarKeys } from './toolbarKeys';
 import { video } from './video';
 
 const plugins = [
-  ...[frame, layers, guardPieces, listColours, paste, quotes, revealCaret, tidyAreas, toolbarKeys],
+  ...[frame, layers, guardPieces, listColours, paste, quotes, revealCaret, tapPieces, tidyAreas, toolbarKeys],
   ...[animation, attachment, gallery, helperParagraphs, hyperlink, image, pageWidgets, contentBlocks, video],
 ];
 
