@@ -15,9 +15,11 @@ interface QuickNavEntry {
 }
 
 function getEntries(): QuickNavEntry[] {
+  // With the older header, the pages hold their headers themselves. A post may have an element of that id, too.
+  const hasHeader = navigationMgr.pageHeaderContainer.id === 'header';
   const entries: QuickNavEntry[] = [
     { name: 'content', area: 'content' },
-    { name: 'header', area: document.getElementById('header') ? 'header' : 'menu' },
+    { name: 'header', area: hasHeader ? 'header' : 'menu' },
     { name: 'sidebar', area: isMegaMenuEnabled() ? 'mega-menu' : 'sidebar' },
   ];
   return authMgr.hasUser() ? [...entries, { name: 'settings' }] : entries;

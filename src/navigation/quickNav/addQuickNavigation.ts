@@ -7,7 +7,7 @@ import { KeyboardQuickNav } from './KeyboardQuickNav';
 /** Puts the keyboard's ways to the parts of the page before all of them. */
 export function addQuickNavigation(): void {
   const place = domUtil.createEl('div', 'keyboard-quick-nav');
-  (document.getElementById('header') ?? navigationMgr.pageContainer).before(place);
+  navigationMgr.pageHeaderContainer.before(place);
   renderInto(place, createElement(KeyboardQuickNav));
 }
 
