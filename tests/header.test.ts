@@ -186,6 +186,44 @@ test('the keyboard jumps to content, header and menu, and follows the bar to its
   expect(await focused.count()).toBe(0);
 });
 
+test('the way to the header leads past a post that has an element of that name', async () => {
+  const [post] = app.world.posts.values();
+  for (const contents of Object.values(post.contents)) {
+    contents.content = `<h2 id="header"><a href="/people">A heading</a></h2>${contents.content}`;
+  }
+  const page = await app.open(`/content/news/article/${post.id}`, { as: 'ada' });
+  await page.getByRole('heading', { name: 'A heading' }).waitFor();
+  await avatar(page).waitFor();
+  await page.getByRole('link', { name: 'Skip to the header' }).press('Enter');
+  expect(await page.locator(':focus').evaluate((element) => element.closest('#menu') !== null)).toBe(true);
+});
+
+test.each([
+  ['today', () => app],
+  ['newer', () => newer],
+])('in the header of %s nothing covers anything, however small the window is', async (_, get) => {
+  const page = await get().open('/', { as: 'erik' });
+  await page.getByRole('button', { name: 'Create post' }).waitFor();
+  await page.getByRole('button', { name: 'Apps' }).waitFor();
+  await bell(page).waitFor();
+  await avatar(page).waitFor();
+  const getCovered = () =>
+    page.locator(':is(.page-header, .header-container, #menu) :is(a, button, input)').evaluateAll((all) =>
+      all
+        .filter((element) => element.checkVisibility({ visibilityProperty: true }))
+        .filter((element) => {
+          const { left, right, top, height } = element.getBoundingClientRect();
+          const isHit = (x: number) => element.contains(document.elementFromPoint(x, top + height / 2));
+          return !isHit(left + 2) || !isHit(right - 2);
+        })
+        .map((element) => element.textContent || element.getAttribute('aria-label')),
+    );
+  for (let width = 320; width <= 1440; width += 80) {
+    await page.setViewportSize({ width, height: 600 });
+    await expect.poll(getCovered, { message: `${width} px` }).toEqual([]);
+  }
+});
+
 test('what is written in the menu stays text within its entry, and leads nowhere dangerous', async () => {
   const branch = await startApp({ flags: [...readSettings({}).flags, 'mega_menu'] });
   const title = `<img src="x" onerror="window.wasAttacked = true"> ${'W'.repeat(200)}`;
