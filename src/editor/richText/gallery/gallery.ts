@@ -72,8 +72,7 @@ function createFigure(
     title: image.title,
     'data-label': image.label,
     style: `background-image: ${cssURL(address).replaceAll('"', "'")};`,
-    width: image.width,
-    height: image.height,
+    ...(image.width && { width: image.width, height: image.height }),
   };
   for (const [name, value] of Object.entries(attributes)) figure.setAttribute(name, String(value));
   return figure;
