@@ -42,28 +42,25 @@ export class WidgetEditor {
 
   /** Opens the dialog of a widget. */
   async edit(widget: HTMLElement, type?: string): Promise<void> {
-    const { registryName, values, wrapperMarkup } = this.read(widget);
+    const former = this.read(widget);
+    const { registryName, values, wrapperMarkup } = former;
     // What the editor can't show is kept as it is stored, and nobody can set it up.
     if ('stored' in values) return;
-    const [renderDialog, former] = await Promise.all([
-      zarn.load('renderDialog'),
-      this.write({ registryName, values, wrapperMarkup }),
-    ]);
+    const renderDialog = await zarn.load('renderDialog');
     renderDialog(registryName, {
       type,
       values,
       wrapperMarkup,
-      onCode: (code) => {
-        if (!domUtil.isHTMLEqual(code, former)) void this.replace(widget, code);
-      },
+      onCode: (code) => void this.replace(widget, code, former),
       onClose: () => this.text.focus(widget),
     });
   }
 
   /** Gives a widget other values, without a dialog. */
   async change(widget: HTMLElement, changes: WidgetValues & Record<string, unknown>): Promise<void> {
-    const { values, ...others } = this.read(widget);
-    await this.replace(widget, await this.write({ ...others, values: { ...values, ...changes } }));
+    const former = this.read(widget);
+    const code = await this.write({ ...former, values: { ...former.values, ...changes } });
+    await this.replace(widget, code, former);
   }
 
   isOnCard(widget: HTMLElement): boolean {
@@ -84,7 +81,8 @@ export class WidgetEditor {
     return Widget.getCode?.(values, wrapperMarkup, true) ?? '';
   }
 
-  private async replace(widget: HTMLElement, code: string): Promise<void> {
+  private async replace(widget: HTMLElement, code: string, former: ReadWidget): Promise<void> {
+    if (domUtil.isHTMLEqual(code, await this.write(former))) return;
     const { editor, widgets } = this.text;
     const next = await widgets.render(code);
     // A step back in the history makes the same widgets anew.
