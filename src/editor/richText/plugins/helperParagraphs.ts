@@ -45,8 +45,7 @@ export const helperParagraphs: Plugin = ({ editor, text }) => {
       }
     }
   });
-  // On phones, the engine keeps what can't be written in from being clicked.
-  editor.on('click tap', (event) => {
+  editor.on('click', (event) => {
     const helper = (event.target as Element).closest(selector);
     if (!helper) return;
     event.preventDefault();
