@@ -16,7 +16,7 @@ import { PostEntity } from '../post/PostEntity';
 import type { NewsPostPage } from './NewsPostPage';
 import { PostDetail } from './PostDetail';
 import { showComments } from './postComments';
-import { trackPostView } from './trackPostView';
+import { getPlaceInFeed, trackPostView } from './trackPostView';
 
 /** Shows the page's post; one that is known only in part is loaded first. */
 export async function loadPost(page: NewsPostPage): Promise<void> {
@@ -24,13 +24,14 @@ export async function loadPost(page: NewsPostPage): Promise<void> {
   if (!post) return;
   const isStillShown = () => page.post?.id === post.id;
   const isComplete = page._isComplete(post);
+  const place = getPlaceInFeed(post.id);
   // An error from before makes room.
   if (!isComplete) renderThemed(getWrapper(page), null);
   page._showLoading(page.widget);
   try {
     const loaded = isComplete ? post : await loadCompletely(page, post.id);
     if (!isStillShown()) return;
-    if (loaded) showPost(page, loaded, !isComplete);
+    if (loaded) showPost(page, loaded, place, !isComplete);
     else showError(page);
   } catch (error) {
     if (!isStillShown() || isAborted(error)) return;
@@ -46,7 +47,7 @@ async function loadCompletely(page: NewsPostPage, id: string): Promise<Post | nu
   return post && !post.short ? cacheMgr.savePost(post) : null;
 }
 
-function showPost(page: NewsPostPage, post: Post, isNew: boolean): void {
+function showPost(page: NewsPostPage, post: Post, place: number | null, isNew: boolean): void {
   page.post = post;
   page.type ??= toPostKind(getPostType(post));
   page.title = new PostEntity(post).shareSubject || page.title;
@@ -57,7 +58,7 @@ function showPost(page: NewsPostPage, post: Post, isNew: boolean): void {
   showComments(page, post);
   // What the reader may do is known only now.
   if (isNew) page.refreshHeader();
-  if (!page.preventTracking) trackPostView(post);
+  if (!page.preventTracking) trackPostView(post, place);
   if (!page.scrollToComments) a11yUtil.focusHeader(page.header);
 }
 
