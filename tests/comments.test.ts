@@ -293,3 +293,24 @@ describe('with people in a hurry', () => {
     await expect.poll(() => count.textContent()).toMatch(/^1\s/);
   });
 });
+
+describe('by a link to a comment', () => {
+  beforeAll(() => start('routed'));
+  afterAll(() => app?.close());
+
+  test('a link to an old answer leads to it, and one to a comment that is gone to the post', async () => {
+    const address = comments(...Array.from({ length: 12 }, (_, index) => `Comment ${index + 1}.`));
+    const { world } = app;
+    const [first] = [...world.comments.values()].filter(({ text }) => text === 'Comment 1.');
+    const reply = { ...first, id: newId(), parentID: first.id, text: 'An old answer' };
+    world.comments.set(reply.id, reply);
+    const page = await app.open(`${address}/comments/${reply.id}`, { as: 'ada' });
+    await expect.poll(() => page.locator(':focus').textContent()).toContain('An old answer');
+    await expect.poll(() => texts(page)).toHaveLength(13);
+
+    await goTo(page, `${address}/comments/${newId()}`);
+    await comment(page, 'Comment 12.').waitFor();
+    await page.waitForTimeout(500);
+    expect(await texts(page)).toHaveLength(5);
+  });
+});

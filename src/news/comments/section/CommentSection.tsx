@@ -14,6 +14,7 @@ import { PostCommentForm, ReplyCommentForm } from './CommentComposer';
 import { CommentItem } from './CommentItem';
 import { CommentListOptionsContext } from './CommentListOptionsContext';
 import { type LoadComments, type ParentType, useCommentPages } from './useCommentPages';
+import { useWantedComment } from './useWantedComment';
 import '../comments.css';
 
 export interface CommentSectionProps {
@@ -44,11 +45,9 @@ export function CommentSection({
 }: CommentSectionProps) {
   const { apiCall, parentId, parentType, sort, allowEmpty, showBeTheFirst, focusTarget } = props;
   const translate = useTranslate();
-  const { ids, next, isLoading, hasFailed, reload, loadMore } = useCommentPages(
-    apiCall,
-    parentType,
-    parentId,
-  );
+  const pages = useCommentPages(apiCall, parentType, parentId);
+  const { ids, next, isLoading, hasFailed, reload, loadMore } = pages;
+  useWantedComment(focusTarget, parentId, pages);
   const [isWriting, setWriting] = useState(false);
   const options = useMemo(
     () => ({ linkProfiles, showPostLinks, focusTarget }),
