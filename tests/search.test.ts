@@ -27,14 +27,14 @@ const section = (page: Page, name: string) => page.getByRole('region', { name })
 test('a term finds the same in the flyout, on the page and after a reload, whatever characters it has', async () => {
   const [post] = app.world.posts.values();
   const { en_US: text } = post.contents;
-  const title = 'R&amp;D with C&lt;D, 50% a/b and an overlay';
+  const title = 'R&amp;D with C&lt;D, 50% a/b, photo-view and an overlay';
   post.contents = { ...post.contents, en_US: { ...text, title } };
   const page = await app.open('/', { as: 'ada' });
-  for (const term of ['R&D', 'C<D', '50%', 'a/b', 'overlay']) {
+  for (const term of ['R&D', 'C<D', '50%', 'a/b', 'photo-view', 'overlay']) {
     await field(page).fill('');
     await field(page).click();
     await field(page).fill(term);
-    const entry = { hasText: 'R&D with C<D, 50% a/b and an overlay' };
+    const entry = { hasText: 'R&D with C<D, 50% a/b, photo-view and an overlay' };
     await flyout(page).locator(titles, entry).waitFor();
     const found = await flyout(page).locator(titles).allTextContents();
     await field(page).press('Enter');

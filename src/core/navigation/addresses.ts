@@ -1,5 +1,6 @@
 const dialogMarkers = ['alert-dialog', 'confirm-dialog', 'select-dialog'];
 const photoMarker = 'photo-view';
+const isMarker = (segment: string) => segment === photoMarker || dialogMarkers.includes(segment);
 
 /** The address without its anchor, and the anchor with its "#", empty when there is none. */
 export function splitAnchorLink(address: string): { link: string; hash: string } {
@@ -42,6 +43,12 @@ export function hasPhotoMarker(path: string): boolean {
 export function withoutMarkers(path: string): string {
   return path
     .split('/')
-    .filter((segment) => segment !== photoMarker && !dialogMarkers.includes(segment))
+    .filter((segment) => !isMarker(segment))
     .join('/');
+}
+
+/** A text as one segment of a path, which is never taken for a marker. */
+export function toSegment(text: string): string {
+  const segment = encodeURIComponent(text);
+  return isMarker(segment) ? segment.replace('-', '%2D') : segment;
 }

@@ -1,6 +1,7 @@
 import type { MouseEvent } from 'react';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
+import { toSegment } from '../../core/navigation/addresses';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { SearchResult } from '../../core/records/search';
 import { vel } from '../../core/root/vel';
@@ -39,7 +40,7 @@ export function openResultsPage(
   sourceElement: 'searchField' | 'moreResultsItem',
   eventType: 'keyboard' | 'mouse',
 ): void {
-  navigationMgr.goTo(`/search/${encodeURIComponent(term)}`);
+  navigationMgr.goTo(`/search/${toSegment(term)}`);
   ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_SEARCH_RESULTS_PAGE, {
     type: 'search',
     eventType,
