@@ -156,6 +156,20 @@ test('a new widget comes behind the selected one, and keys ask before they remov
   expect(await read()).toContain('>Go</div>');
 });
 
+test('people who turn from a selected widget to the words in another one write there', async () => {
+  const texts = '<div data-panel-title="">Canteen</div><div data-panel-description="">Soup</div>';
+  const portfolio = widget('Portfolio', `<div data-panel="" data-panel-image="">${texts}</div>`);
+  const panel =
+    '<div data-panel=""><div data-title="">Menu</div><div data-content=""><p>Bread</p></div></div>';
+  const accordion = widget('Accordion', panel).replace('title=""', 'title="Today"');
+  const { page, text, read } = await openText(`<p>One</p>${accordion}${portfolio}<p>End</p>`);
+  await text.getByText('Today').click();
+  await text.getByText('Soup').click();
+  await page.keyboard.press('End');
+  await page.keyboard.type(' of the day');
+  await expect.poll(read).toContain('Soup of the day');
+});
+
 test('the keyboard leads from the text to the toolbar, into a window, and back', async () => {
   const { page, text, read } = await openText('<p>One</p>');
   await text.getByText('One').click();

@@ -43,7 +43,10 @@ export const tidyAreas: Plugin = ({ editor, text }) => {
   editor.on('mousedown', ({ target, clientX, clientY }) => {
     const area = findArea(target);
     const hasFocus = area === editor.getDoc().activeElement;
-    if (area && area !== editor.getBody() && !hasFocus) editor.selection.placeCaretAt(clientX, clientY);
+    if (!area || area === editor.getBody() || hasFocus) return;
+    // Before the caret is there: the engine mixes it up with a piece that is selected.
+    tidy(area);
+    editor.selection.placeCaretAt(clientX, clientY);
   });
   editor.on('focusin focusout', ({ target }) => tidy(findArea(target)));
   editor.on('ExecCommand', () => tidy(findArea(editor.selection.getNode())));
