@@ -44,8 +44,9 @@ export const pluginDialog: WidgetDialog<PluginForm, ValuesOf<typeof Plugin>> = {
     const isStill = !form.enableInteraction;
     return {
       installationId: form.installationId?.value,
-      height: form.height,
-      heightMobile: form.heightMobile,
+      // Fields without a number hold an empty text.
+      height: form.height || undefined,
+      heightMobile: form.heightMobile || undefined,
       disableInteraction: keep('disableInteraction', isStill, isOn),
       disableScrolling: keep('disableScrolling', isStill || !form.enableScrolling, isOn),
     };
