@@ -117,6 +117,11 @@ test('a collection that is opened by its address shows each post once, and they 
   await neighbour('next').click();
   await neighbour('previous').waitFor();
   expect(await page.locator('.page.post .feed-post').getAttribute('data-post-id')).toBe(shown.at(-1));
+
+  await goBack(page, 'phone');
+  await page.locator('.post-collection .feed-post').first().waitFor();
+  await goBack(page, 'phone');
+  await expect.poll(() => page.locator('.page.post').count()).toBe(0);
 });
 
 test('a picture on a card opens in the viewer, and the text beside it opens the post', async () => {

@@ -3,6 +3,7 @@ import { keepButtons, openPicture } from '../../../content/FullscreenPreviewWrap
 import { cacheMgr } from '../../../core/cache/cacheMgr';
 import { domUtil } from '../../../core/dom/domUtil';
 import { unmountNode } from '../../../core/dom/unmountNode';
+import { navigationMgr } from '../../../core/navigation/navigationMgr';
 import type { Post } from '../../../core/records/post';
 import type { User } from '../../../core/records/user';
 import { zarn } from '../../../core/registry/zarn';
@@ -10,6 +11,7 @@ import { vel } from '../../../core/root/vel';
 import { authMgr } from '../../../core/session/authMgr';
 import { AppStore } from '../../../core/store/AppStore';
 import { postResetTranslation } from '../../../core/store/postSlice';
+import { closeOverlay } from '../../../toolkit/pages/closeOverlay';
 import { View } from '../../../toolkit/pages/View';
 import { renderThemed } from '../../../toolkit/theme/renderThemed';
 import { getWrapper } from '../../detail/loadPost';
@@ -29,6 +31,8 @@ interface ClassicPostPage extends NewsPostPage {
   renderer?: FeedRenderer;
   /** Whether the shown post ties others together. */
   readonly isCollection: boolean;
+  /** The collection in which the post was opened. This page showed it, too, so the way back shows it again. */
+  _collectionID?: string;
   /** Shows somebody's new name with their comments. */
   updateAuthorName(user: User): void;
   /** Hears of posts that have changed, here or elsewhere. */
@@ -43,6 +47,19 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
 
   get isCollection() {
     return Boolean(this.post?.source?.collection?.childrenIDs);
+  },
+
+  beforeShow(data) {
+    if (this.isCollection) this._collectionID = this.post?.id;
+    postPageMembers.beforeShow?.call(this, data);
+    if (this.post?.id === this._collectionID) this._collectionID = undefined;
+  },
+
+  _onClose(event, options) {
+    if (!this._asOverlay) return;
+    // Who closes several pages at once says how.
+    if (this._collectionID && !options) navigationMgr.goTo(`/content/news/collection/${this._collectionID}`);
+    else closeOverlay(this, event, options);
   },
 
   render() {
@@ -111,6 +128,7 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
     // The machine's translation goes with its reader.
     if (this.post) AppStore.dispatch(postResetTranslation(this.post.id));
     if (!keepsWidget && this._onPostsChanged) cacheMgr.off('postsChanged', this._onPostsChanged);
+    if (!keepsWidget) this._collectionID = undefined;
     this._endButtons?.();
     this.renderer?.dispose();
     this.renderer = undefined;
