@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { notificationsOf } from '../backend/data/notifications';
@@ -9,28 +10,33 @@ let app: App;
 beforeAll(async () => {
   const optional = ['intranet_content_widgets', 'dynamic_page_widgets', 'anchor_link_plugin'];
   app = await startApp({ flags: [...readSettings({}).flags, 'outdated_content_warning', ...optional] });
+  const found = [...app.world.posts.values()].find(({ channelID, contents, gathers }) => {
+    const { contentType, isQuiet } = app.world.channels.get(channelID) ?? {};
+    const isArticle = contentType === 'articles' && !isQuiet && !gathers?.length;
+    return isArticle && contents.en_US?.title && contents.de_DE?.image;
+  });
+  if (!found) throw new Error('There is no such article');
+  original = structuredClone(found);
 });
 afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
 const sizes = ['phone', 'desktop'] as const;
 
-/** An article in both languages, of which the tests before this one have changed nothing. */
-const used = new Set<StoredPost>();
-function findArticle(): StoredPost {
-  const post = [...app.world.posts.values()].find((candidate) => {
-    const { contentType, isQuiet } = app.world.channels.get(candidate.channelID) ?? {};
-    return (
-      !used.has(candidate) &&
-      !candidate.gathers?.length &&
-      contentType === 'articles' &&
-      !isQuiet &&
-      candidate.contents.en_US?.title &&
-      candidate.contents.de_DE?.image
-    );
-  });
-  if (!post) throw new Error('There is no article left');
-  used.add(post);
+/** An article in both languages, as the company has written it. */
+let original: StoredPost;
+
+/** Adds a copy of it with texts of its own, for one test alone. */
+function addArticle(): StoredPost {
+  const id = randomBytes(12).toString('hex');
+  const post = { ...structuredClone(original), id };
+  const { en_US } = post.contents;
+  post.contents.en_US = {
+    ...en_US,
+    title: `${en_US?.title} ${id}`,
+    content: `<p>This is ${id}.</p>${en_US?.content}`,
+  };
+  app.world.posts.set(id, post);
   return post;
 }
 
@@ -70,7 +76,7 @@ async function openNewArticle(channelID: string, options: OpenOptions = {}): Pro
 
 describe.each(sizes)('on a %s', (size) => {
   test('what is typed right before a save is saved, and nothing else changes', async () => {
-    const post = findArticle();
+    const post = addArticle();
     const { en_US, de_DE } = structuredClone(post.contents);
     const page = await openEditor(post, { size });
     await title(page).press('End');
@@ -93,7 +99,7 @@ describe.each(sizes)('on a %s', (size) => {
   });
 
   test('a save that fails leaves every word, and the next try works', async () => {
-    const post = findArticle();
+    const post = addArticle();
     const page = await openEditor(post, { size });
     await title(page).fill('Written with care');
     await app.stop();
@@ -108,7 +114,7 @@ describe.each(sizes)('on a %s', (size) => {
   });
 
   test('three presses publish one post and tell its readers once', async () => {
-    const { channelID } = findArticle();
+    const { channelID } = addArticle();
     const page = await openNewArticle(channelID, { size });
     const before = new Set(app.world.posts.keys());
     await title(page).fill(`Once on a ${size}`);
@@ -127,7 +133,7 @@ describe.each(sizes)('on a %s', (size) => {
   });
 
   test('whoever leaves with unsaved words is asked, and keeps them all', async () => {
-    const page = await openEditor(findArticle(), { size });
+    const page = await openEditor(addArticle(), { size });
     await title(page).fill('Not finished');
     const close = () => page.getByRole('button', { name: 'Close' }).click();
     const dismiss = () => page.keyboard.press('Escape');
@@ -155,7 +161,7 @@ const otherSave = (post: StoredPost) => {
 };
 
 test('a post that the reader has had for a while is edited as it is by now', async () => {
-  const post = findArticle();
+  const post = addArticle();
   const page = await app.open(`/content/news/article/${post.id}`, { as: 'maria' });
   const edit = page.getByRole('button', { name: 'Edit', exact: true });
   await edit.waitFor();
@@ -169,7 +175,7 @@ test.each([
   ['Save my version', 'Mine', undefined],
   ['Load newer version', 'From a colleague', 'From a colleague'],
 ])('who would overwrite a colleague is warned, and can choose "%s"', async (answer, stored, shown) => {
-  const post = findArticle();
+  const post = addArticle();
   const page = await openEditor(post);
   await title(page).fill('Mine');
   otherSave(post);
@@ -181,7 +187,7 @@ test.each([
 });
 
 test('a language is added as a copy, and another one removed', async () => {
-  const post = findArticle();
+  const post = addArticle();
   const { en_US } = structuredClone(post.contents);
   const page = await openEditor(post);
   await page.getByRole('tab', { name: 'German' }).click();
@@ -197,12 +203,13 @@ test('a language is added as a copy, and another one removed', async () => {
   await title(page).fill('En français');
   await save(page).click();
   await isClosed(page);
-  const { teaser, content, image } = en_US ?? {};
-  expect(post.contents).toEqual({ en_US, fr_FR: { title: 'En français', teaser, content, image } });
+  const { kicker, teaser, content, image, imageCaption } = en_US ?? {};
+  const fr_FR = { title: 'En français', kicker, teaser, content, image, imageCaption };
+  expect(post.contents).toEqual({ en_US, fr_FR });
 });
 
 test('a machine translates the words, and pictures come along', async () => {
-  const post = findArticle();
+  const post = addArticle();
   const page = await openEditor(post);
   await page.getByRole('button', { name: 'Add...' }).click();
   await page.getByRole('switch', { name: 'Copy Existing Contents' }).click();
@@ -217,7 +224,7 @@ test('a machine translates the words, and pictures come along', async () => {
 });
 
 test('readers see the part of a picture that its editor has chosen', async () => {
-  const post = findArticle();
+  const post = addArticle();
   const page = await openEditor(post);
   await page.getByRole('button', { name: 'Crop picture' }).click();
   await page.getByRole('slider').fill('2');
@@ -229,7 +236,7 @@ test('readers see the part of a picture that its editor has chosen', async () =>
 });
 
 test('a post is withdrawn, and another one deleted, with an answer each time', async () => {
-  const [withdrawn, deleted] = [findArticle(), findArticle()];
+  const [withdrawn, deleted] = [addArticle(), addArticle()];
   for (const [post, button, answer] of [
     [withdrawn, 'Withdraw post', 'Withdraw'],
     [deleted, 'Delete', 'Move to trash'],
@@ -248,7 +255,7 @@ test('a post is withdrawn, and another one deleted, with an answer each time', a
 });
 
 test('the settings of a post follow a colleague’s, and are saved with it', async () => {
-  const post = findArticle();
+  const post = addArticle();
   const page = await openEditor(post);
   await page.getByText('More settings').click();
   const comments = page.getByRole('switch', { name: 'comment' });
@@ -268,7 +275,7 @@ test('the settings of a post follow a colleague’s, and are saved with it', asy
 });
 
 test('a post that can’t be loaded can be tried again', async () => {
-  const post = findArticle();
+  const post = addArticle();
   const page = await app.open(`/content/news/article/${post.id}`, { as: 'maria' });
   const edit = page.getByRole('button', { name: 'Edit', exact: true });
   await edit.waitFor();
@@ -301,7 +308,7 @@ test('a page is saved with the word that was typed last', async () => {
 });
 
 test('contributors write posts of their own, and change no others', async () => {
-  const { channelID } = findArticle();
+  const { channelID } = addArticle();
   const page = await openNewArticle(channelID, { as: 'deniz' });
   expect(await page.getByText('More settings').count()).toBe(0);
   await title(page).fill('From the line');
@@ -312,7 +319,7 @@ test('contributors write posts of their own, and change no others', async () => 
 });
 
 test('a save shows that it has begun, however slowly the server says whether somebody else has saved', async () => {
-  const post = findArticle();
+  const post = addArticle();
   const page = await openEditor(post);
   await title(page).fill('On a slow train');
   app.switches.set({ call: `GET /api/posts/${post.id}`, answer: 'slow', delay: 1500 });
@@ -323,7 +330,7 @@ test('a save shows that it has begun, however slowly the server says whether som
 });
 
 test('whoever comes back to a text that somebody else has saved can keep the own one', async () => {
-  const post = findArticle();
+  const post = addArticle();
   const page = await openEditor(post);
   await title(page).fill('Mine');
   otherSave(post);
@@ -337,7 +344,7 @@ test('whoever comes back to a text that somebody else has saved can keep the own
 });
 
 test('the keyboard goes from the fields through the text to the buttons, and back through its toolbar', async () => {
-  const page = await openEditor(findArticle());
+  const page = await openEditor(addArticle());
   await page.locator('.rich-text-field iframe').waitFor();
   const press = async (key: string, found: () => boolean) => {
     for (let presses = 0; presses < 25 && !(await page.evaluate(found)); presses++)
