@@ -170,8 +170,14 @@ test('people who turn from a selected widget to the words in another one write t
   await expect.poll(read).toContain('Soup of the day');
 });
 
-test('the keyboard leads from the text to the toolbar, into a window, and back', async () => {
-  const { page, text, read } = await openText('<p>One</p>');
+test('the keyboard leads from the text to widgets, toolbar and windows, and back', async () => {
+  const { page, text, read } = await openText(`<p>One</p>${button}`);
+  await text.getByText('One').click();
+  for (const key of ['End', 'ArrowRight', 'ArrowRight', 'Tab', 'Enter']) await page.keyboard.press(key);
+  await page.getByLabel('Label').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByLabel('Label').waitFor({ state: 'detached' });
+
   await text.getByText('One').click();
   await page.mouse.move(5, 800);
   await page.keyboard.press('Shift+Tab');

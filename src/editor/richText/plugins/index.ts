@@ -14,6 +14,7 @@ import { image } from './image';
 import { layers } from './layers';
 import { listColours } from './listColours';
 import { mentions } from './mentions';
+import { menuKeys } from './menuKeys';
 import type { PluginContext } from './Plugin';
 import { paste } from './paste';
 import { quotes } from './quotes';
@@ -24,7 +25,19 @@ import { toolbarKeys } from './toolbarKeys';
 import { video } from './video';
 
 const plugins = [
-  ...[frame, layers, guardPieces, listColours, paste, quotes, revealCaret, tapPieces, tidyAreas, toolbarKeys],
+  ...[
+    frame,
+    layers,
+    menuKeys,
+    guardPieces,
+    listColours,
+    paste,
+    quotes,
+    revealCaret,
+    tapPieces,
+    tidyAreas,
+    toolbarKeys,
+  ],
   ...[animation, attachment, gallery, helperParagraphs, hyperlink, image, pageWidgets, contentBlocks, video],
 ];
 
