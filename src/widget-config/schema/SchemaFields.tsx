@@ -1,5 +1,11 @@
 import Form from '@rjsf/core';
-import { type RJSFSchema, type RJSFValidationError, retrieveSchema, type UiSchema } from '@rjsf/utils';
+import {
+  getDefaultFormState,
+  type RJSFSchema,
+  type RJSFValidationError,
+  retrieveSchema,
+  type UiSchema,
+} from '@rjsf/utils';
 import { customizeValidator } from '@rjsf/validator-ajv8';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { i18n } from '../../core/texts/i18n';
@@ -54,7 +60,10 @@ interface SchemaFieldsProps {
 
 /** The fields that a JSON schema describes. */
 export function SchemaFields({ ref, schema, uiSchema, initialValues }: SchemaFieldsProps) {
-  const [values, setValues] = useState(() => coerceValues(schema, initialValues));
+  const [values, setValues] = useState(
+    // The form would fill in what is usual by itself, which would count as a change.
+    () => getDefaultFormState(validator, schema, coerceValues(schema, initialValues), schema) as SchemaValues,
+  );
   const form = useRef<Form<SchemaValues>>(null);
   useImperativeHandle(ref, () => ({
     getValues: () => values,

@@ -79,6 +79,26 @@ test('errors show once "OK" was pressed; lists grow, and what is cleared is name
   expect(Object.hasOwn(settings, 'note') && settings.note).toBeUndefined();
 });
 
+test('what a schema fills in is stored, but is no change that closing would lose', async () => {
+  const onSubmit = vi.fn();
+  const hasChanged = { current: () => true };
+  const place = { type: 'string' as const, title: 'Place', default: 'Canteen' };
+  const tags = { type: 'array' as const, items: { type: 'string' as const } };
+  render(
+    <WidgetConfigDialog
+      schema={{ type: 'object', properties: { place, tags } }}
+      {...{ onSubmit, hasChanged }}
+      onClose={() => {}}
+    />,
+  );
+  expect(hasChanged.current()).toBe(false);
+  fireEvent.change(screen.getByLabelText('Title:'), { target: { value: 'Party' } });
+  expect(hasChanged.current()).toBe(true);
+  fireEvent.submit(document.querySelector('form') as HTMLFormElement);
+  await waitFor(() => expect(onSubmit).toHaveBeenCalledOnce());
+  expect(onSubmit.mock.calls[0][0]).toMatchObject({ 'widget-title': 'Party', place: 'Canteen' });
+});
+
 const [a, b] = ['A', 'B'].map((title) => ({ type: 'string' as const, title }));
 
 test.each([
