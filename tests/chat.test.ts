@@ -241,6 +241,18 @@ test('who writes to a colleague again sees what they wrote before, and comes bac
   await row(page, 'Henrike Vogt').waitFor();
 });
 
+test('who is taken out of a group reads no further, also when it is far down in the inbox', async () => {
+  const group = write('erik', 'See you on Monday', 'Running group');
+  const colleagues = [...app.world.people.values()].filter(({ login }) => login && login !== 'ada');
+  for (const { login } of colleagues.slice(0, 20)) write(login, 'Hello');
+  const page = await app.open(`${address}/${group.id}`, { as: 'ada' });
+  await message(page, 'See you on Monday').waitFor();
+  const [ada] = [...app.world.people.values()].filter(({ login }) => login === 'ada');
+  group.participantIDs = group.participantIDs.filter((id) => id !== ada.id);
+  await expect.poll(() => message(page, 'See you on Monday').isVisible()).toBe(false);
+  expect(await row(page, 'Running group').count()).toBe(0);
+});
+
 test('a company’s own chat takes the place, and its script can be asked for again', async () => {
   const { flags } = readSettings({ DEMO_FLAGS: 'separate_chat' });
   const company = await startApp({ flags });

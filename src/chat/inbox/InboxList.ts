@@ -42,6 +42,7 @@ export class InboxList {
       takeMore: (conversations) => {
         for (const conversation of conversations) this.index.put(conversation);
       },
+      onPoll: (newest) => this.checkOpen(newest),
       onChange: () => this.draw(),
       onError: (error) => this.tellFailure(error),
     });
@@ -111,10 +112,18 @@ export class InboxList {
     const { etag } = index.get(openID) ?? {};
     const left = index.takeNewest(conversations, isComplete);
     for (const { id } of left) if (id !== openID) index.delete(id);
-    // The open one stays until the server says that it is gone or lies in the other list.
-    const isConcerned = left.some(({ id }) => id === openID) || index.get(openID)?.etag !== etag;
-    if (isPoll && isConcerned) options.onOpenChange();
+    if (isPoll && index.get(openID)?.etag !== etag) options.onOpenChange();
     return left.length > 0;
+  }
+
+  /**
+   * Asks for the open conversation when it isn't among the newest: its reader may be no member any more, or have moved
+   * it to the other list. It stays until the server says so.
+   */
+  private checkOpen(newest: Conversation[]): void {
+    const openID = this.options.getOpenID();
+    if (!openID || isTemporary(openID) || newest.some(({ id }) => id === openID)) return;
+    this.options.onOpenChange();
   }
 
   /** Goes on in the real conversation with a colleague as soon as there is one, also when the colleague began it. */

@@ -20,6 +20,8 @@ interface InboxLoaderOptions {
   /** Takes the newest conversations, perhaps all; says whether others have left the list. */
   takeNewest: (conversations: Conversation[], isComplete: boolean, isPoll: boolean) => boolean;
   takeMore: (conversations: Conversation[]) => void;
+  /** Hears of the newest conversations with every poll, also when they are the same as before. */
+  onPoll: (conversations: Conversation[]) => void;
   /** All that has come is taken. */
   onChange: () => void;
   onError: (error: ApiError) => void;
@@ -72,11 +74,12 @@ export class InboxLoader extends Loader {
   }
 
   private async loadNewest(isPoll: boolean): Promise<void> {
-    const { installation, listName, takeNewest, onChange } = this.options;
+    const { installation, listName, takeNewest, onChange, onPoll } = this.options;
     const call = linkStore.performAction<InboxPage>(installation, listName, { limit: vel.mobile ? 10 : 15 });
     const page = call ? await this.request(call) : {};
     const isNew = !isPoll || !page.etag || page.etag !== this.etag;
     this.polling.noteAnswer(isNew);
+    if (isPoll) onPoll(page.data ?? []);
     if (!isNew) return;
     this.etag = page.etag;
     const hasLost = takeNewest(page.data ?? [], !hasNext(page), isPoll);
