@@ -39,7 +39,7 @@ test.each(['phone', 'desktop'] as const)(
     await desk(page)
       .getByRole('button', { name: /^Publish as planned/ })
       .click();
-    await desk(page).getByText('Will be published on').waitFor();
+    await desk(page).getByText('Planned for').waitFor();
     expect(new Date(draft.publishAt ?? '').toTimeString()).toMatch(/^07:30:00/);
     expect([app.world.posts.has(draft.id), draft.notificationChannels]).toEqual([false, ['push']]);
     await press(page, 'Cancel plan');
