@@ -69,8 +69,8 @@ test.each(sizes)(
     const tab = await app.open('/', { as: 'ada', size });
     await tab.locator('.page').first().waitFor();
     for (const [path, title] of [
-      ['/demo/shift-plan', 'This week'],
-      ['/demo/trains', 'Trains from Kassel'],
+      ['/demo/external/shift-plan', 'This week'],
+      ['/demo/external/trains', 'Trains from Kassel'],
     ]) {
       await goTo(tab, '/external', { url: app.address + path, options: { title: 'A site' } });
       await tab.locator('.page.iframe iframe').last().contentFrame().getByText(title).waitFor();

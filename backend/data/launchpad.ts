@@ -12,7 +12,7 @@ type WrittenApp = [
 
 const written: WrittenApp[] = [
   [
-    '/demo/shift-plan',
+    '/demo/external/shift-plan',
     ['Shift plan', 'Schichtplan'],
     ['Who works when, for the next four weeks', 'Wer wann arbeitet, für die nächsten vier Wochen'],
     'workbench',
@@ -33,7 +33,7 @@ const written: WrittenApp[] = [
     19,
   ],
   [
-    '/demo/trains?to=Frankfurt',
+    '/demo/external/trains?to=Frankfurt',
     ['Trains', 'Züge'],
     ['The next trains from Kassel', 'Die nächsten Züge ab Kassel'],
     'tram',

@@ -7,9 +7,12 @@ const teams = ['Hall 3', 'Hall 5', 'Logistics'];
 /** Minutes by train from Kassel. */
 const journeys = { Berlin: 165, Frankfurt: 85, Ostrava: 540, Porto: 1560, Rotterdam: 330 };
 
-/** Tools of other makers: the client shows their sites in frames, searches them and runs their scripts. */
+/**
+ * Tools of other makers: the client shows their sites in frames, searches them and runs their scripts. Links with
+ * "/external/" lead out of the client, even to its own server.
+ */
 export function otherSites(server: FastifyInstance): void {
-  server.get('/demo/shift-plan', async (_request, reply) => {
+  server.get('/demo/external/shift-plan', async (_request, reply) => {
     const week = Math.floor(Date.now() / (7 * 86_400_000));
     const rows = Object.entries(shifts).map(([name, [from, to]], index) => {
       const cells = teams.map((_, place) => `Team ${'ABC'[(week + index + place) % 3]}`);
@@ -18,7 +21,7 @@ export function otherSites(server: FastifyInstance): void {
     return reply.type('text/html').send(showTable('This week', [['', ...teams], ...rows]));
   });
 
-  server.get<{ Querystring: { to?: string } }>('/demo/trains', async (request, reply) => {
+  server.get<{ Querystring: { to?: string } }>('/demo/external/trains', async (request, reply) => {
     const wanted = request.query.to?.trim().toLowerCase() ?? '';
     const found = Object.entries(journeys).filter(([city]) => city.toLowerCase().startsWith(wanted));
     const rows = found.flatMap(([city, minutes]) =>

@@ -181,7 +181,7 @@ export const firstDays: WrittenFolder = {
         ) +
         block('embedded-block', {
           'widget-title': say('Trains for our trips', 'Züge für unsere Ausflüge'),
-          url: '/demo/trains',
+          url: '/demo/external/trains',
           height: '420',
         }),
     },

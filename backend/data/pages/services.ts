@@ -13,7 +13,7 @@ export const services: WrittenFolder = {
   ],
   picture: 'desk',
   entries: [
-    { name: 'trains', icon: 'L', title: ['Trains', 'Züge'], link: '/demo/trains?to=Frankfurt' },
+    { name: 'trains', icon: 'L', title: ['Trains', 'Züge'], link: '/demo/external/trains?to=Frankfurt' },
     { name: 'carpool', icon: 'g', title: ['Carpool', 'Mitfahren'], plugin: 'carpool' },
     { name: 'help-desk', icon: '9', title: ['IT help', 'IT-Hilfe'], link: 'https://help.kesmo.example/' },
     {

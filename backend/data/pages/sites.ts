@@ -127,7 +127,7 @@ export const sites: WrittenFolder = {
       name: 'shift-plan',
       icon: 'z',
       title: ['Shift plan', 'Schichtplan'],
-      targetURL: '/demo/shift-plan',
+      targetURL: '/demo/external/shift-plan',
     },
   ],
 };

@@ -120,7 +120,7 @@ export const workingHere: WrittenFolder = {
             title: say('Find a train', 'Zug suchen'),
             onCard: true,
             options: {
-              url: '/demo/trains',
+              url: '/demo/external/trains',
               'param-name': 'to',
               placeholder: say('Where to?', 'Wohin?'),
               'btn-text': say('Search', 'Suchen'),
