@@ -21,7 +21,11 @@ export function useComponentVisible<
   const anchor = useRef<Anchor>(null);
   const ref = useRef<Panel>(null);
   const mayClose = useRef(shouldClose);
-  usePanel(isComponentVisible, () => setIsComponentVisible(false));
+  usePanel(isComponentVisible, () => {
+    setIsComponentVisible(false);
+    // The keyboard may have been in the panel.
+    anchor.current?.focus();
+  });
 
   useEffect(() => {
     const follow = (event: Event) => {

@@ -26,7 +26,8 @@ export function HintTooltip({ content, ariaLabel = content }: Hint) {
       <Icon type="button" aria-label={translate(ariaLabel)}>
         <SvgIcons.Hint aria-hidden />
       </Icon>
-      <span className="tooltip" style={{ left: 0 }} aria-hidden>
+      {/* Above the dialog's buttons, too. */}
+      <span className="tooltip" style={{ left: 0, zIndex: 2 }} aria-hidden>
         <Message id={content} />
       </span>
     </span>

@@ -47,6 +47,11 @@ export function IconPickerField({
   const icon = Object.entries(choices).find(([, char]) => char === chosen)?.[0];
 
   const label = `${translate('icon-picker.label')}: ${translate(icon ? `icon-picker.icon.${icon}` : 'icon-picker.no-icon')}`;
+  const close = () => {
+    // The keyboard goes on from here.
+    anchor.current?.focus();
+    setIsComponentVisible(false);
+  };
 
   useLayoutEffect(() => {
     if (!isComponentVisible) return;
@@ -57,10 +62,10 @@ export function IconPickerField({
   }, [isComponentVisible, ref]);
   useEffect(() => {
     // The menu doesn't scroll with the dialog.
-    const close = ({ target }: Event) =>
+    const follow = ({ target }: Event) =>
       !ref.current?.contains(target as Node) && setIsComponentVisible(false);
-    if (isComponentVisible) window.addEventListener('scroll', close, true);
-    return () => window.removeEventListener('scroll', close, true);
+    if (isComponentVisible) window.addEventListener('scroll', follow, true);
+    return () => window.removeEventListener('scroll', follow, true);
   }, [isComponentVisible, ref, setIsComponentVisible]);
 
   return (
@@ -73,6 +78,11 @@ export function IconPickerField({
         aria-expanded={isComponentVisible}
         aria-label={chosen ? undefined : label}
         onClick={() => setIsComponentVisible(!isComponentVisible)}
+        onKeyDown={(event) => {
+          if (!/^Arrow(Up|Down)$/.test(event.key)) return;
+          event.preventDefault();
+          setIsComponentVisible(true);
+        }}
       >
         <Icon char={chosen} label={label} />
         <Icon name="dropdownArrow" style={{ marginInlineStart: 'auto', fontSize: 9 }} />
@@ -84,10 +94,9 @@ export function IconPickerField({
           {...{ chosen, isClearable, itemsPerRow }}
           onChoose={(char) => {
             void setValue(char);
-            setIsComponentVisible(false);
-            anchor.current?.focus();
+            close();
           }}
-          onClose={() => setIsComponentVisible(false)}
+          onClose={close}
         />
       )}
     </>
