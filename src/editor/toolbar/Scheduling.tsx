@@ -51,11 +51,13 @@ interface DateChoiceProps {
 
 function DateChoice({ kind, post, schedule, choose }: DateChoiceProps) {
   const translate = useTranslate();
-  const { isOn, date } = schedule[kind];
+  const { isOn, date: planned } = schedule[kind];
+  // The calendar begins today when the server's date can't be read.
+  const date = Number.isNaN(planned?.getTime()) ? new Date() : planned;
   // A date that was planned before is only read, until somebody wants to change it.
   const [isOpen, setOpen] = useState(!(kind === 'unpublish' && post.unpublished && isOn));
   const key = `editor.toolbar.scheduling.${kind}.title`;
-  const label = !isOpen && isOn ? translate(`${key}.active.planned`, formatDate(date)) : undefined;
+  const label = !isOpen && isOn ? translate(`${key}.active.planned`, formatDate(planned)) : undefined;
   const change = (changed: { isOn?: boolean; date?: Date }) =>
     choose(plan(schedule, kind, { ...schedule[kind], ...changed }));
   return (

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { createSchedule, getPublication, getSubmitAction, plan } from './schedule';
+import { createSchedule, findUnreadableDate, getPublication, getSubmitAction, plan } from './schedule';
 
 const now = new Date(2027, 2, 5, 10, 30);
 beforeEach(() => vi.useFakeTimers({ now }));
@@ -18,6 +18,11 @@ test('no date lies in the past, and a post appears before it disappears', () => 
   expect([both.publish.date, both.unpublish.date]).toEqual([at(12), at(12, 1)]);
   expect(plan(both, 'publish', on(at(8, 0, 7))).unpublish.date).toEqual(at(8, 1, 7));
   expect(plan(both, 'unpublish', on(at(11))).unpublish.date).toEqual(at(12, 1));
+});
+
+test('a date that can’t be read is found before anything is sent', () => {
+  expect(findUnreadableDate(createSchedule({ unpublished: 'in May' }))).toBe('unpublish');
+  expect(findUnreadableDate(createSchedule({ unpublished: '2027-05-01' }))).toBeUndefined();
 });
 
 const [earlier, later] = [at(9).toISOString(), at(12).toISOString()];
