@@ -21,6 +21,7 @@ export class PostHost implements ToolbarHost {
   readonly editor: Form;
   private readonly element: HTMLElement;
   private readonly toolbar = new Toolbar();
+  private isSaving = false;
 
   constructor(
     parent: HTMLElement,
@@ -91,6 +92,8 @@ export class PostHost implements ToolbarHost {
   }
 
   private async send(input: PostInput, button?: HTMLElement): Promise<boolean> {
+    if (this.isSaving) return false;
+    this.isSaving = true;
     const { id, channel } = this.post;
     setBtnLoading(button, true, button?.textContent ?? '', true);
     try {
@@ -107,6 +110,7 @@ export class PostHost implements ToolbarHost {
       defaultOnError(error as Error);
       return false;
     } finally {
+      this.isSaving = false;
       setBtnLoading(button, false);
     }
   }
