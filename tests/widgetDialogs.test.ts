@@ -114,6 +114,21 @@ test('Escape closes what is open in a dialog, and the dialog last, after a quest
   expect(await readCodes(page)).toEqual([]);
 });
 
+test('the keyboard stays in the dialog of a picture’s part, which closes alone and opens again', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  await openDialog(page, 'HeroImage', { backgroundImageUrl: '/media/image/upload/heat-pump.webp' });
+  const crop = page.getByRole('button', { name: 'Crop image' });
+  const dialogs = page.locator('.modal-dialog');
+  for (let opened = 0; opened < 2; opened++) {
+    await crop.press('Enter');
+    await dialogs.nth(1).getByRole('button', { name: 'OK' }).waitFor();
+    for (let step = 0; step < 3; step++) await page.keyboard.press('Tab');
+    expect(await dialogs.nth(1).locator(':focus').count()).toBe(1);
+    await page.keyboard.press('Escape');
+    await expect.poll(() => dialogs.count()).toBe(1);
+  }
+});
+
 test('an accordion is written, sorted and saved by keyboard alone', async () => {
   const page = await app.open('/', { as: 'maria' });
   await openDialog(page, 'Accordion', { panels });

@@ -1,4 +1,12 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type ComponentPropsWithRef,
+  type ReactElement,
+  type ReactNode,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import Modal from 'react-modal';
 import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { findHostElement } from '../../core/dom/findHostElement';
@@ -28,6 +36,14 @@ interface ModalDialogProps {
 function keepFilesOut(event: DragEvent): void {
   if (event.dataTransfer?.types.includes('Files')) event.preventDefault();
 }
+
+/** Each dialog keeps the keyboard inside. One that opened from another would have it taken back by that one. */
+const keepTabsIn = (overlay: ComponentPropsWithRef<'div'>, content: ReactElement) => (
+  // biome-ignore lint/a11y/noStaticElementInteractions: the key is meant for the dialog inside.
+  <div {...overlay} onKeyDown={(event) => event.key === 'Tab' && event.stopPropagation()}>
+    {content}
+  </div>
+);
 
 /** A dialog of the component pages. It is open from the start and closes once; its owner then removes it. */
 export function ModalDialog(props: ModalDialogProps) {
@@ -98,6 +114,7 @@ export function ModalDialog(props: ModalDialogProps) {
       contentLabel={ariaLabel}
       overlayClassName="modal-dialog-overlay"
       className={`modal-dialog ${className ?? ''}`}
+      overlayElement={keepTabsIn}
     >
       {render ? render(close) : children}
     </Modal>
