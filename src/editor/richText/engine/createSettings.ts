@@ -1,5 +1,6 @@
 import type { RawEditorOptions } from 'hugerte';
 import { i18n } from '../../../core/texts/i18n';
+import anchorMenu from '../anchors/anchorMenu.css?inline';
 import type { RichTextFieldOptions } from '../RichTextFieldOptions';
 import editedText from '../text/editedText.css?inline';
 import { createLenientSettings } from '../text/storedText';
@@ -11,7 +12,7 @@ function collectClientStyles(): Pick<RawEditorOptions, 'content_css' | 'content_
   const styles = [...document.querySelectorAll('style:not([data-styled])')];
   return {
     content_css: sheets.map(({ href }) => href),
-    content_style: [...styles.map(({ textContent }) => textContent), editedText].join('\n'),
+    content_style: [...styles.map(({ textContent }) => textContent), editedText, anchorMenu].join('\n'),
   };
 }
 
