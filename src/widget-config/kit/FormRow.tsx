@@ -42,6 +42,10 @@ const Label = styled.div<{ $twoLines?: boolean }>`
   label {
     font-weight: normal;
   }
+
+  ${Row}:has(:disabled) > & {
+    color: var(--ink-faint);
+  }
 `;
 
 const Content = styled.div<{ $wrapContent?: boolean }>`

@@ -33,10 +33,14 @@ const texts: Record<string, string> = {
 export const translateString = (text: TranslatableString, values?: string[]): string =>
   Object.hasOwn(texts, text) ? i18n.get(texts[text]) : englishStringTranslator(text, values);
 
-/** The renderer's own choices look like those of the other dialogs. */
+/** The renderer's own controls look like those of the other dialogs. */
 const Content = styled.div`
   flex: 1;
   min-width: 0;
+
+  input.form-control:not([type='range']) {
+    min-height: 48px;
+  }
 
   :is(.radio, .checkbox) label {
     display: flex;
