@@ -77,11 +77,13 @@ test('a page opens at the second try at the latest when a file that it shares wi
 });
 
 test.each(['phone', 'desktop'] as const)(
-  'a user of a %s whose session has ended meanwhile signs in again and comes back',
+  'a user of a %s whose session has ended meanwhile signs in again and comes back to a comment begun',
   async (size) => {
     const [id] = app.world.posts.keys();
     const page = await app.open(`/content/news/post/${id}`, { as: 'ada', size });
     await page.waitForLoadState('networkidle');
+    const comment = page.getByRole('textbox', { name: 'Write a comment ...' });
+    await comment.fill('Half a sen');
     const sessionID = await page.evaluate(() => window.vel.authMgr.getSessionID());
     const session = app.sessions.find(sessionID);
     if (session) app.sessions.end(session);
@@ -95,6 +97,7 @@ test.each(['phone', 'desktop'] as const)(
     await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
     await page.keyboard.press('Enter');
     await post.waitFor();
+    await expect.poll(() => comment.inputValue()).toBe('Half a sen');
   },
 );
 
