@@ -6,6 +6,7 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
+import { discoverMicroFrontends } from '../../core/microFrontends/microFrontends';
 import { toAppPath } from '../../core/navigation/addresses';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
@@ -112,6 +113,8 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
       .load('vel.util.native')
       .then((native) => native.init())
       .catch(ignoreMissing);
+  // The way to the chat waits for this answer, and nobody should wait there.
+  if (authMgr.getPlugin('chat')) discoverMicroFrontends().catch(ignoreMissing);
   if (authMgr.getUser()) welcomeUser();
   else if (welcomeVisitor()) return;
 
