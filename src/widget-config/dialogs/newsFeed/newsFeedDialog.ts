@@ -2,6 +2,7 @@ import { boolean, number, string } from 'yup';
 import { isMigratingWidgets } from '../../../content/widgets/settings/hasCurrentDesign';
 import type { RegistryModules } from '../../../core/registry/modules';
 import { isOn, keepStored } from '../../frame/keepStored';
+import { fromText, toText } from '../../frame/storedText';
 import type { ValuesOf, WidgetDialog } from '../../frame/WidgetDialog';
 import { fromNewsSource, newsSourceMessages, newsSourceRules, toNewsSource } from '../newsSource/newsSource';
 import { hints, type NewsFeedForm, NewsFeedWidgetConfig } from './NewsFeedWidgetConfig';
@@ -51,6 +52,7 @@ export const newsFeedDialog: WidgetDialog<NewsFeedForm, NewsFeedValues> = {
   toForm(values) {
     const source = toNewsSource(values);
     const isEndless = !values || isOn(values.endlessScrolling);
+    const linkText = toText(values?.showAllLink);
     return {
       ...source,
       scrolling: isEndless ? 'endless' : 'limited',
@@ -58,8 +60,8 @@ export const newsFeedDialog: WidgetDialog<NewsFeedForm, NewsFeedValues> = {
       feedType: source.sourceType === 'channel' ? 'posts' : readFeedType(values?.feedType),
       offset: readOffset(values?.offset),
       showChannelNames: isOn(values?.showChannelNames),
-      showAllPosts: !isEndless && Boolean(values?.showAllLink),
-      showAllPostsLabel: values?.showAllLink || '',
+      showAllPosts: !isEndless && linkText !== '',
+      showAllPostsLabel: linkText,
       layout: readLayout(values?.postHighlighting),
     };
   },
@@ -67,7 +69,7 @@ export const newsFeedDialog: WidgetDialog<NewsFeedForm, NewsFeedValues> = {
   fromForm(form, values) {
     const keep = keepStored(values);
     const isEndless = form.scrolling === 'endless';
-    const link = form.showAllPosts && form.showAllPostsLabel;
+    const link = form.showAllPosts && fromText(form.showAllPostsLabel, values?.showAllLink);
     return {
       ...fromNewsSource(form),
       endlessScrolling: keep('endlessScrolling', isEndless || undefined, (flag) => isOn(flag) || undefined),
