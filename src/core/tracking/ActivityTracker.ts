@@ -34,7 +34,7 @@ type EventData = Record<string, unknown>;
 /** Tells the backend what happened; nobody waits for its answer. */
 function trackActivity(event: EventName, data?: EventData, url?: string): void {
   if (!Object.values(EVENTS).includes(event)) throw new Error('Invalid event name specified to track');
-  void nameBrowser().then(() => api.trackEvent(event, data, url));
+  void nameBrowser().then(() => void api.trackEvent(event, data, url));
 }
 
 /** Like `trackActivity`, but of several calls within a second only the last is sent. */

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { api } from '../api/api';
+import { PendingCall } from '../api/PendingCall';
 import { appEnvironment } from '../environment/appEnvironment';
 import { FeatureFlag } from '../environment/FeatureFlag';
 import { featureFlags } from '../environment/featureFlags';
@@ -57,7 +58,8 @@ test('of several visits within a second the last one counts', async () => {
   expect(trackEvent.mock.calls.map(([, , url]) => url)).toEqual([`api/tracking/view/menu/${menuItem}`]);
 });
 
-test('only known events are sent', async () => {
+test('only known events are sent, and nothing goes wrong when they don’t arrive', async () => {
+  trackEvent.mockReturnValueOnce(new PendingCall<void>().reject({}));
   expect(() => ActivityTracker.trackActivity('OPEN_APP' as never)).toThrow('Invalid event name');
   ActivityTracker.trackActivity('open app', { type: 'initial' });
   await vi.runAllTimersAsync();
