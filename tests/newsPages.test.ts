@@ -4,6 +4,7 @@ import { idOf } from '../backend/data/ids';
 import { journeyPosts } from '../backend/data/journeys';
 import type { Person } from '../backend/data/World';
 import { drag } from './harness/drag';
+import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -58,6 +59,21 @@ test('a post that is taken out of the bookmarks on its own page is gone from the
     await rows.last().scrollIntoViewIfNeeded();
     await expect.poll(() => rows.count()).toBe(19);
   }
+  expect(app.errors).toEqual([]);
+});
+
+test('on phones a bookmark opens its post also where another post lies below the bookmarks', async () => {
+  const [first, second] = articles();
+  app.world.bookmarks.set(personOf('ada').id, new Set([second.id]));
+  const page = await app.open(`/content/news/article/${first.id}`, { as: 'ada', size: 'phone' });
+  await page.locator('.feed-post-page.after-show-overlay').waitFor();
+  await goTo(page, '/bookmarks');
+  await page.locator('.bookmarks.after-show-overlay .content-list a').first().click();
+  await page
+    .locator(`.post-${second.id}`)
+    .getByText(second.contents.en_US.title as string)
+    .first()
+    .click();
   expect(app.errors).toEqual([]);
 });
 

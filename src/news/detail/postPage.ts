@@ -3,7 +3,7 @@ import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { StopNavigationError } from '../../core/navigation/PageObject';
+import { type PageObject, StopNavigationError } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -155,12 +155,12 @@ function getKindTitle({ id, type }: Pick<NewsPostPage, 'id' | 'type'>): string {
   return i18n.get(`${id}.title${type ? `.${type}` : ''}`);
 }
 
-/** Closes what lies over the post, except pages to which the reader returns from it. */
+/** Closes what lies over the post, except the editor, and bookmarks below it, to which the reader returns from it. */
 function closeOthers(page: NewsPostPage): void {
-  const kept = ['bookmarks', 'editor']
-    .map((id) => navigationMgr.isPageShown(id))
-    .filter((other) => other !== false);
-  navigationMgr.hideAllOverlays([page, ...kept], { skipTransition: 'allExceptLast' });
+  const { history } = navigationMgr;
+  const isKept = (other: PageObject, place: number) =>
+    other.id === 'editor' || (other.id === 'bookmarks' && place < history.indexOf(page));
+  navigationMgr.hideAllOverlays([page, ...history.filter(isKept)], { skipTransition: 'allExceptLast' });
 }
 
 function leave(page: NewsPostPage): void {
