@@ -98,9 +98,9 @@ export class ListPager<Entry, Page extends PagedList<Entry> = PagedList<Entry>> 
   private fail(error: ApiError, offset: number): void {
     this.finish();
     if (isAborted(error)) return;
-    defaultOnError(error);
-    // A list that could not be renewed is still there, and can be read on.
     if (offset === this.offset) this.offerAnotherTry();
+    // A list that could not be renewed is still there, and can be read on.
+    else defaultOnError(error);
     this.scrolling.addScrollHandler();
   }
 
