@@ -5,7 +5,6 @@ export const DetailStyledMeta = styled.div`
   margin-top: 15px;
   color: var(--ink-soft);
   font-size: 0.8125rem;
-  font-weight: 300;
   line-height: 1.5;
 
   a {
