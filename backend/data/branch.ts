@@ -56,7 +56,7 @@ const legal: LegalItem[] = [
       de_DE: {
         title: 'Datenschutz',
         content: paragraph(
-          'Wir speichern dein Profil, deine Beiträge und deine Likes. Deine Werkleitung kann nicht sehen, wann du online bist.',
+          'Wir speichern Ihr Profil, Ihre Beiträge und Ihre Likes. Ihre Werkleitung kann nicht sehen, wann Sie online sind.',
         ),
       },
     },

@@ -41,13 +41,13 @@ function writeCaption(world: World, { kind, authorIDs, comment }: Notification, 
   const who = others ? say(`${name} and ${others} more`, `${name} und ${others} weitere`) : name;
   switch (kind) {
     case 'reply':
-      return say(`${who} replied to your comment`, `${who} hat auf deinen Kommentar geantwortet`);
+      return say(`${who} replied to your comment`, `${who} hat auf Ihren Kommentar geantwortet`);
     case 'comment':
-      return say(`${who} commented on your post`, `${who} hat deinen Beitrag kommentiert`);
+      return say(`${who} commented on your post`, `${who} hat Ihren Beitrag kommentiert`);
     case 'like': {
       const what = comment ? say('comment', 'Kommentar') : say('post', 'Beitrag');
       const [like, mögen] = others ? ['like', 'mögen'] : ['likes', 'mag'];
-      return say(`${who} ${like} your ${what}`, `${who} ${mögen} deinen ${what}`);
+      return say(`${who} ${like} your ${what}`, `${who} ${mögen} Ihren ${what}`);
     }
     default:
       return say(`${who} has commented, too`, `${who} hat auch kommentiert`);
