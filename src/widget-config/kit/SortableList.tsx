@@ -54,6 +54,11 @@ const Handle = styled(IconButton)`
   color: var(--ink-soft);
   cursor: grab;
   touch-action: none;
+
+  /* While the list is locked. */
+  &[aria-disabled='true'] {
+    visibility: hidden;
+  }
 `;
 
 interface Entry {
