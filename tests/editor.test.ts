@@ -356,3 +356,18 @@ test('the keyboard goes from the fields through the text to the buttons, and bac
   await press('Tab', () => document.activeElement?.tagName === 'IFRAME');
   await press('Shift+Tab', () => document.activeElement?.tagName === 'TEXTAREA');
 });
+
+test('an update without text isn’t published, and what is typed next is its text', async () => {
+  const [channel] = [...app.world.channels.values()].filter(({ contentType }) => contentType === 'updates');
+  const page = await app.open('/', { as: 'maria' });
+  await page.locator('.feed-post, article').first().waitFor();
+  await page.evaluate(async (channelID) => {
+    await (await window.zarn.load('corvane.ui.editor')).show({ contentType: 'post', channelID });
+  }, channel.id);
+  const text = page.frameLocator('.rich-text-field iframe').locator('body');
+  await text.waitFor();
+  await publish(page).click();
+  await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).toBe('IFRAME');
+  await page.keyboard.type('Gate 2 is open');
+  expect((await text.innerText()).trim()).toBe('Gate 2 is open');
+});

@@ -3,6 +3,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { copy } from '../../core/util/common';
+import { findFocusable } from '../../toolkit/buttons/trapTabFocus';
 import { Growl } from '../../toolkit/toast/Growl';
 import { contentTranslationService } from '../languages/ContentTranslationService';
 import { TranslationSwitcher } from '../languages/TranslationSwitcher';
@@ -130,7 +131,8 @@ export class Form implements FieldOwner {
       if (result === true) continue;
       this.languageSwitcher?._switchLocale(result || this.locale, false);
       field.highlight?.();
-      field.container?.querySelector<HTMLElement>('[tabindex]')?.focus();
+      if (field instanceof RichTextField) field.editor?.focus();
+      else if (field.container) findFocusable(field.container)[0]?.focus();
       if (field.options.requiredError) new Growl(field.options.requiredError);
       return false;
     }
