@@ -27,7 +27,8 @@ function PageVideo({ Video, url, thumbnailUrl }: PageVideoProps) {
 
 /** What the editor shows in place of the player. */
 function VideoPicture({ thumbnailUrl }: VideoBlockValues) {
-  const overPicture = { position: 'absolute', inset: 0, display: 'grid', placeItems: 'center' } as const;
+  const centred = { display: 'grid', placeItems: 'center' } as const;
+  const sign = { ...centred, width: 75, height: 75, borderRadius: '50%', background: 'rgb(0 0 0 / 55%)' };
   return (
     <div style={{ position: 'relative' }}>
       {thumbnailUrl ? (
@@ -35,8 +36,8 @@ function VideoPicture({ thumbnailUrl }: VideoBlockValues) {
       ) : (
         <div style={{ height: 200, background: '#d9d9d9' }} />
       )}
-      <div style={overPicture}>
-        <Icon char={IconGlyph.play} style={{ color: '#ffffff', fontSize: 44 }} />
+      <div style={{ ...centred, position: 'absolute', inset: 0 }}>
+        <Icon char={IconGlyph.play} style={{ ...sign, color: '#ffffff', fontSize: 32 }} />
       </div>
     </div>
   );

@@ -1,5 +1,5 @@
 import styled from 'styled-components';
-import { IconButton } from '../../toolkit/icons/IconButton';
+import { Icon } from '../../toolkit/icons/Icon';
 
 interface VideoSize {
   $width?: number;
@@ -29,15 +29,25 @@ export const StyledVideoPlaceholder = styled.div<{ $small?: boolean }>`
   cursor: pointer;
 `;
 
-export const StyledPlayButton = styled(IconButton)<{ $small?: boolean }>`
+/** The sign that videos in texts have too. */
+export const StyledPlayButton = styled(Icon.withComponent('button'))<{ $small?: boolean }>`
   position: absolute;
   inset: 0;
-  width: ${({ $small }) => ($small ? 60 : 70)}px;
-  height: 60px;
+  width: ${({ $small }) => ($small ? 60 : 75)}px;
+  height: ${({ $small }) => ($small ? 60 : 75)}px;
   margin: auto;
+  padding: 0;
+  border: none;
+  border-radius: 50%;
+  background: rgb(0 0 0 / 55%);
   color: #ffffff;
-  font-size: ${({ $small }) => ($small ? 44 : 55)}px;
-  text-shadow: 0 0 8px rgb(0 0 0 / 50%);
+  font-size: ${({ $small }) => ($small ? 1.625 : 2)}rem;
+  transition: background var(--motion-fast) var(--ease);
+  cursor: pointer;
+
+  ${StyledVideoPlaceholder}:hover > & {
+    background: rgb(0 0 0 / 75%);
+  }
 `;
 
 /** What a player leaves free around its picture shows the same picture out of focus. */
