@@ -2,6 +2,7 @@ import { sanitizeURL } from '../../../core/dom/sanitize';
 import { authMgr } from '../../../core/session/authMgr';
 import { getAbsoluteURL } from '../../../toolkit/links/addresses';
 import { parseInternalLink } from '../../../toolkit/links/internalLinks';
+import { isEmailAddress } from '../../../toolkit/text/parseURLs';
 
 export type LinkType = 'link' | 'email' | 'phone';
 
@@ -9,9 +10,14 @@ const prefixes = { email: 'mailto:', phone: 'tel:' };
 
 /** What a stored link leads to. */
 export function getLinkType(href: string): LinkType {
-  if (href.startsWith(prefixes.email)) return 'email';
-  return href.startsWith(prefixes.phone) ? 'phone' : 'link';
+  const scheme = href.slice(0, 7).toLowerCase();
+  if (scheme === prefixes.email) return 'email';
+  return scheme.startsWith(prefixes.phone) ? 'phone' : 'link';
 }
+
+/** An address that leads somewhere as it is, or a place on the same page. */
+const isComplete = (address: string) =>
+  address.includes('://') || address.startsWith('#') || getLinkType(address) !== 'link';
 
 /** The address to store for what an editor typed; the empty text for one that would run script. */
 export function normalizeLinkHref(type: LinkType, typed: string): string {
@@ -19,6 +25,20 @@ export function normalizeLinkHref(type: LinkType, typed: string): string {
   const path = parseInternalLink(null, target, true);
   if (path) return getAbsoluteURL(authMgr.getWebURL() + path);
   if (!target) return '';
-  if (type === 'link') return target.includes('://') ? target : `https://${target}`;
-  return target.startsWith(prefixes[type]) ? target : prefixes[type] + target;
+  if (type === 'link') return isComplete(target) ? target : `https://${target}`;
+  return getLinkType(target) === type ? target : prefixes[type] + target;
+}
+
+const phoneNumber = /^[+(]?\d[\d\s()/-]+$/;
+
+/**
+ * The address to store where nobody says what is typed: a page, a place on it, a mail address or a phone number. An
+ * untouched address stays as it is.
+ */
+export function toHref(typed = '', stored?: string): string {
+  if (typed === stored) return typed;
+  const target = typed.trim();
+  if (isEmailAddress(target.split('?')[0])) return normalizeLinkHref('email', target);
+  if (phoneNumber.test(target)) return normalizeLinkHref('phone', target.replace(/[\s/]/g, ''));
+  return normalizeLinkHref('link', target);
 }

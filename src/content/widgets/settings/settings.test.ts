@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { decodeBase64Json, decodeDataUri, encodeBase64Json, encodeDataUri } from './dataCodecs';
 import { fromDeviceVisibility, toDeviceVisibility } from './deviceVisibility';
 import { joinIds, splitIds } from './groupList';
-import { getLinkType, normalizeLinkHref } from './linkTarget';
+import { getLinkType, normalizeLinkHref, toHref } from './linkTarget';
 
 test('values survive as attribute texts, whatever their letters', () => {
   const value = { title: 'Привет, Jürgen 👋', onCard: false };
@@ -41,4 +41,22 @@ test.each([
 ] as const)('a %s to "%s" is stored as "%s"', (type, typed, stored) => {
   expect(normalizeLinkHref(type, typed)).toBe(stored);
   if (stored) expect(getLinkType(stored)).toBe(type);
+});
+
+test.each([
+  ['anna@example.com', 'mailto:anna@example.com'],
+  ['anna@example.com?subject=Hi', 'mailto:anna@example.com?subject=Hi'],
+  ['Mailto:anna@example.com', 'Mailto:anna@example.com'],
+  ['https://example.com/?to=anna@example.com', 'https://example.com/?to=anna@example.com'],
+  [' 0561/555 00', 'tel:056155500'],
+  ['example.com/plan', 'https://example.com/plan'],
+  ['10.0.0.7', 'https://10.0.0.7'],
+  ['#plan', '#plan'],
+  ['javascript:alert(1)', ''],
+])('"%s" leads to "%s"', (typed, href) => {
+  expect(toHref(typed)).toBe(href);
+});
+
+test('an untouched address stays as it was stored', () => {
+  expect(toHref('/profile', '/profile')).toBe('/profile');
 });

@@ -1,22 +1,13 @@
 import { useState } from 'react';
 import { ChoiceForm } from '../../../content/blocks/dialogs/ChoiceForm';
 import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigModal';
-import { getLinkType, normalizeLinkHref } from '../../../content/widgets/settings/linkTarget';
+import { toHref } from '../../../content/widgets/settings/linkTarget';
 import { i18n } from '../../../core/texts/i18n';
 import { DialogFields } from '../bars/DialogFields';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
 import type { Plugin } from './Plugin';
 
 const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.hyperlink.${key}`);
-
-/** The address to store for what was typed: a page, a place in the text, an e-mail address or a phone number. */
-function toHref(typed: string): string {
-  const target = typed.trim();
-  if (target.startsWith('#')) return target;
-  if (/^[^\s/:]+@[^\s/:]+$/.test(target)) return normalizeLinkHref('email', target);
-  if (/^\+?[\d\s()/-]{5,}$/.test(target)) return normalizeLinkHref('phone', target.replace(/[^+\d]/g, ''));
-  return normalizeLinkHref(getLinkType(target), target);
-}
 
 interface Link {
   href: string;

@@ -7,7 +7,7 @@ import { fromTaggedText } from '../../frame/storedText';
 import type { ValuesOf, WidgetDialog } from '../../frame/WidgetDialog';
 import { type ButtonForm, ButtonWidgetConfig } from './ButtonWidgetConfig';
 
-const withoutScheme = (href: string) => href.replace(/^(mailto|tel):/, '');
+const withoutScheme = (href: string) => href.replace(/^(mailto|tel):/i, '');
 
 /** Sets up a button. */
 export const buttonDialog: WidgetDialog<ButtonForm, ValuesOf<typeof Button>> = {

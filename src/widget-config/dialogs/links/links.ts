@@ -2,11 +2,11 @@ import { array, object, string } from 'yup';
 import type { QuickLinks } from '../../../content/widgets/quickLinks/QuickLinks';
 import { type QuickLink, readLinks, writeLink } from '../../../content/widgets/quickLinks/storedLinks';
 import { isMigratingWidgets } from '../../../content/widgets/settings/hasCurrentDesign';
+import { toHref } from '../../../content/widgets/settings/linkTarget';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { randomText } from '../../../core/util/randomText';
 import { addressRule } from '../../frame/addressRule';
 import type { ValuesOf } from '../../frame/WidgetDialog';
-import { toHref } from './toHref';
 
 /** What the dialogs of link lists and link tiles have in common. */
 

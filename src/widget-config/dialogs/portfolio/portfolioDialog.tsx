@@ -1,11 +1,11 @@
 import { array, object, string } from 'yup';
 import type { Portfolio } from '../../../content/widgets/portfolio/Portfolio';
 import { readEditedPanels, type StoredPanel } from '../../../content/widgets/portfolio/storedPanels';
+import { toHref } from '../../../content/widgets/settings/linkTarget';
 import { randomText } from '../../../core/util/randomText';
 import { addressRule } from '../../frame/addressRule';
 import { fromText, toText } from '../../frame/storedText';
 import type { ValuesOf, WidgetDialog } from '../../frame/WidgetDialog';
-import { toHref } from '../links/toHref';
 import { cropRule, toCropInfo } from '../uploads/cropInfo';
 import { type PanelRow, PortfolioWidgetConfig } from './PortfolioWidgetConfig';
 
