@@ -37,6 +37,9 @@ const flagsOn = [
   'intranet_content_widgets',
   'navigation_widget',
   'create_post_widget',
+  'preview_audio_viewer',
+  'preview_pdf_viewer',
+  'new_employee_dir',
 ];
 
 /** Reads the settings; `DEMO_FLAGS=launchpad,-session_header` switches one flag on and another off. */

@@ -137,7 +137,8 @@ describe.each(['', 'preview_employee_directory_search_desktop', 'new_employee_di
   'the directory%s',
   (flag) => {
     beforeAll(async () => {
-      app = await startApp({ flags: readSettings({ DEMO_FLAGS: flag }).flags });
+      const { flags } = readSettings({ DEMO_FLAGS: '-new_employee_dir' });
+      app = await startApp({ flags: [...flags, flag] });
     });
     afterEach(() => app.switches.clear());
     afterAll(() => app?.close());
@@ -208,7 +209,7 @@ describe.each(['', 'preview_employee_directory_search_desktop', 'new_employee_di
 
 describe('the directory with filters', () => {
   beforeAll(async () => {
-    app = await startApp({ flags: readSettings({ DEMO_FLAGS: 'new_employee_dir' }).flags });
+    app = await startApp();
   });
   afterAll(() => app?.close());
 

@@ -18,7 +18,6 @@ const withoutChat = ['maas'];
 const companySize = 240;
 /** Of the colleagues whom nobody has written about, by their number. */
 const exceptions: Record<number, Partial<Person>> = {
-  12: { lastName: '' },
   20: { department: '' },
   50: { isDeactivated: true },
   79: { isPending: true },
