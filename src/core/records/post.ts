@@ -121,7 +121,7 @@ export interface Post {
   sharingURLs?: { default?: string };
   rights?: string[];
   original?: { id: string; externalID?: string; channel?: Channel };
-  /** A stub that carries only its id. */
+  /** Its texts are still to be loaded; lists leave those of articles out. */
   short?: boolean;
   deleted?: boolean;
   links?: Links;

@@ -70,6 +70,10 @@ test('cards show what was written for them, the post itself what was written for
   });
 });
 
+test('a card leads on to a text that lists leave out', () => {
+  expect(model({ short: true }, { teaser: 'Teaser' }).shouldRenderReadMore).toBe(true);
+});
+
 test('an article without a teaser shows the beginning of its text', () => {
   const card = model({}, { content: `<p>${'A few words '.repeat(60)}</p>` });
   expect(card.teaser.length).toBeLessThan(310);

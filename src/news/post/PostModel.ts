@@ -76,9 +76,9 @@ export class PostModel {
   get teaser(): string {
     return getFeedText(this.texts, this.contentType).markup;
   }
-  /** Whether the post says more than its teaser. */
+  /** Whether the post says more than its teaser; the text of a short record is still to come. */
   get shouldRenderReadMore(): boolean {
-    return getFeedText(this.texts, this.contentType).isPart;
+    return this.data.short || getFeedText(this.texts, this.contentType).isPart;
   }
 
   get image(): MediaImage | undefined {

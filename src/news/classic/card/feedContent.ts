@@ -37,7 +37,7 @@ export function createFeedContent(card: Card): HTMLElement {
 }
 
 /** The text below the headline as cleaned markup, and whether the post says more. */
-function getText({ type, texts, isLarge }: Card): { markup: string; isPart: boolean } {
+function getText({ post, type, texts, isLarge }: Card): { markup: string; isPart: boolean } {
   const { title, teaser, feedTeaser, content } = texts;
   const cut = (text: string, length = isLarge ? 300 : 150) => {
     const markup = limitStringLength(text, length);
@@ -50,7 +50,7 @@ function getText({ type, texts, isLarge }: Card): { markup: string; isPart: bool
   if (type === 'updates') return cut(getUpdateParts(texts).text);
   const written = stripTags(feedTeaser || teaser);
   const text = cut(written || stripTags(content, { cleanWhitespace: true, convertOwnTags: true }));
-  return { ...text, isPart: text.isPart || Boolean(written && content) };
+  return { ...text, isPart: text.isPart || Boolean(written && (content || post.data.short)) };
 }
 
 /** Points to the rest of the post. Everything around it opens the same. */
