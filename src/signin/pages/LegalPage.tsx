@@ -36,7 +36,8 @@ class LegalPage extends ComponentPage {
   override async show(data?: LegalData | null): Promise<void> {
     this.text = i18n.getContent(findDocument(data?.documentSlug)?.localization);
     this.title = sanitize(this.text?.title, 'flat') || i18n.get('legal.title');
-    if (!this.widget) return super.show(data);
+    // Below another page it would be read by nobody.
+    if (!this.widget || navigationMgr.getPage() !== this) return super.show(data);
     this.updateHeader();
     this.renderTree();
     scrollToTop(this.isOverlay ? this.scroller : null);
