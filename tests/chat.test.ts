@@ -190,6 +190,8 @@ test('without a connection the chat waits in silence and then goes on', async ()
   const page = await app.open(address, { as: 'ada' });
   await row(page, 'Tomasz Wilk').click();
   await page.locator('.post .type-text').first().waitFor();
+  // What the start still loads would complain.
+  await page.waitForLoadState('networkidle');
   await app.stop();
   await page.waitForTimeout(7_000);
   expect(await page.getByRole('alert').count()).toBe(0);

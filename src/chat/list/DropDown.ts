@@ -38,12 +38,7 @@ export class DropDown<Item> {
     domUtil.on(this.list, 'click keydown', '.dropdown-item', (event, item) => {
       if (a11yUtil.isTriggerEvent(event)) this.options.onSelect?.(item);
     });
-    widget.addEventListener('keydown', (event) => {
-      if (event.key !== 'Escape' || !this.isOpen) return;
-      event.stopPropagation();
-      this.toggle(false);
-      this.toggleButton.focus();
-    });
+    widget.addEventListener('keydown', (event) => this.followKey(event));
     this.update();
     if (options.parent instanceof Node) options.parent.appendChild(widget);
   }
@@ -84,6 +79,21 @@ export class DropDown<Item> {
 
   private get isOpen(): boolean {
     return this.widget.classList.contains('open');
+  }
+
+  /** Arrow keys lead through the open list, Escape back to the button. */
+  private followKey(event: KeyboardEvent): void {
+    if (!this.isOpen) return;
+    const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+    if (step) {
+      event.preventDefault();
+      const items = [...this.list.querySelectorAll<HTMLElement>('.dropdown-item')];
+      items[items.indexOf(document.activeElement as HTMLElement) + step]?.focus();
+    } else if (event.key === 'Escape') {
+      event.stopPropagation();
+      this.toggle(false);
+      this.toggleButton.focus();
+    }
   }
 
   private readonly closeFromOutside = (event: Event): void => {

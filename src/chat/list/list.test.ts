@@ -78,13 +78,16 @@ test('a list refuses a choice that nobody can hear of', () => {
   expect(() => new List(options)).toThrow('The onSelect callback method must be callable!');
 });
 
-test('the chooser names the chosen list, tells of it, and closes by a click beside it', () => {
+test('the chooser names the chosen list, tells of it, follows the arrow keys, and closes by a click beside it', () => {
   const onChange = vi.fn();
   const { widget } = new ConversationListChooser({ selected: 'inbox', onChange, parent: document.body });
   const [button] = widget.querySelectorAll('button');
   const isOpen = () => widget.querySelector('.dropdown')?.classList.contains('open');
   button.click();
   expect(isOpen()).toBe(true);
+  widget.querySelector<HTMLElement>('[data-value="inbox"]')?.focus();
+  document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown', bubbles: true }));
+  expect(document.activeElement).toBe(widget.querySelector('[data-value="archive"]'));
   document.body.click();
   expect(isOpen()).toBe(false);
   widget.querySelector<HTMLElement>('[data-value="archive"]')?.click();
