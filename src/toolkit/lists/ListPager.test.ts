@@ -66,7 +66,7 @@ test('a page that did not come can be asked for again, where it was', async () =
   calls[1].call.reject({ type: 'Oops' });
   const again = await screen.findByRole('button');
   await pause();
-  expect(toast).not.toHaveBeenCalled();
+  expect(toast).toHaveBeenCalledOnce();
   expect(calls).toHaveLength(2);
   again.click();
   calls[2].call.resolve(page('c', 3));

@@ -98,9 +98,9 @@ export class ListPager<Entry, Page extends PagedList<Entry> = PagedList<Entry>> 
   private fail(error: ApiError, offset: number): void {
     this.finish();
     if (isAborted(error)) return;
-    if (offset === this.offset) this.offerAnotherTry();
+    defaultOnError(error);
     // A list that could not be renewed is still there, and can be read on.
-    else defaultOnError(error);
+    if (offset === this.offset) this.offerAnotherTry();
     this.scrolling.addScrollHandler();
   }
 

@@ -6,7 +6,7 @@ import './listPager.css';
 export function createFailureNote(retry?: () => void, text = i18n.get('feed.error')): HTMLElement {
   const { createEl, text: addText } = domUtil;
   const note = createEl('div', 'blank-slate list-failure');
-  addText(text, createEl('p', null, null, { role: 'alert' }, note));
+  addText(text, createEl('p', null, null, null, note));
   if (!retry) return note;
   const button = createEl('button', 'light', null, { type: 'button' }, note);
   addText(i18n.get('feed.error.reload'), button);
