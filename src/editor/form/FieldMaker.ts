@@ -6,9 +6,9 @@ import { ImageField } from '../media/ImageField';
 import { PrimaryMediaField } from '../media/PrimaryMediaField';
 import { VideoField } from '../media/VideoField';
 import { RichTextField } from '../richText/RichTextField';
-import { getContentsBySlug } from '../utilities/getContentsBySlug';
 import type { EditorField, FieldOptions, FieldOwner } from './EditorField';
 import type { FormOptions } from './FormOptions';
+import { getContentsBySlug } from './getContentsBySlug';
 import { MultiLineTextField, TextField } from './TextField';
 
 /** Makes fields of one kind of content, whose texts stand under one key. */

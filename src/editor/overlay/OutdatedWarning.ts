@@ -2,14 +2,14 @@ import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { ask } from '../utilities/ask';
+import { ask } from '../ask';
+import type { EditedContent } from './EditedContent';
 import {
   isOutdatedContent,
   outdatedContentDialogContent,
   outdatedContentDialogSaveItems,
   outdatedContentDialogSavePostRender,
-} from '../utilities/outdatedContent';
-import type { EditedContent } from './EditedContent';
+} from './outdatedContent';
 
 /** Warns people whose post or page was saved by somebody else while they were writing. */
 export class OutdatedWarning {

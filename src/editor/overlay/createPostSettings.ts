@@ -1,8 +1,8 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import { ask } from '../ask';
 import type { Toolbar } from '../toolbar/Toolbar';
-import { ask } from '../utilities/ask';
 
 /** What the user may do with a post beside saving it. What does something gets the button that was pressed. */
 interface PostSettings {
@@ -19,7 +19,7 @@ interface PostSettings {
 
 const say = (key: string) => i18n.get(`editor.toolbar.postoptions.${key}`);
 
-async function confirmRemoval(): Promise<boolean> {
+async function confirmDeletion(): Promise<boolean> {
   const question = authMgr.canAccessTrash()
     ? {
         headline: i18n.get('posts.trash.headline'),
@@ -36,7 +36,7 @@ async function confirmRemoval(): Promise<boolean> {
   return ask({ ...question, okButtonClass: 'negative' });
 }
 
-const confirmWithdrawal = (): Promise<boolean> =>
+const confirmUnpublishing = (): Promise<boolean> =>
   ask({
     headline: say('unpublish'),
     content: say('unpublish.warning'),
@@ -65,7 +65,7 @@ export function createPostSettings(parent: HTMLElement, settings: PostSettings):
   if (!toolbar) {
     if (!mayOnlyDelete) return;
     const row = domUtil.createEl('div', 'actions', null, null, parent);
-    addButton(row, 'delete-post', removeText, confirmRemoval, remove);
+    addButton(row, 'delete-post', removeText, confirmDeletion, remove);
     return;
   }
   const group = domUtil.createEl('details', 'advanced-settings', null, null, parent);
@@ -80,6 +80,6 @@ export function createPostSettings(parent: HTMLElement, settings: PostSettings):
   });
   if (!isPublished) return;
   const row = domUtil.createEl('div', 'actions buttons-2', null, null, wrapper);
-  addButton(row, 'negative light', say('unpublish'), confirmWithdrawal, unpublish);
-  addButton(row, 'negative light', removeText, confirmRemoval, remove);
+  addButton(row, 'negative light', say('unpublish'), confirmUnpublishing, unpublish);
+  addButton(row, 'negative light', removeText, confirmDeletion, remove);
 }

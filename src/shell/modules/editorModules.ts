@@ -13,7 +13,7 @@ export const editorModules: ModuleLoaders = {
   'corvane.editor.Toolbar': () =>
     withTexts(import('../../editor/toolbar/Toolbar')).then(({ Toolbar }) => Toolbar),
   'corvane.editor.util': () =>
-    withTexts(import('../../editor/utilities/editorUtil')).then(({ editorUtil }) => editorUtil),
+    withTexts(import('../../editor/editorUtil')).then(({ editorUtil }) => editorUtil),
   'corvane.spaceMgr': () => import('../../editor/spaces/SpaceMgr').then(({ spaceMgr }) => spaceMgr),
   'corvane.util.tasks': () => import('../../editor/spaces/tasks').then(({ tasks }) => tasks),
   'vel.ui.widget.Calendar': () =>

@@ -1,8 +1,8 @@
 import type { BlockWindow } from '../../../content/blocks/BlockDefinition';
 import { contentBlockCatalog } from '../../../content/blocks/ContentBlockRegistry';
 import { isBlockName } from '../../../core/dom/contentBlocks';
-import { confirmRemoval } from '../plugins/confirmRemoval';
 import type { Plugin } from '../plugins/Plugin';
+import { confirmRemoval } from '../text/confirmRemoval';
 import { findPiece } from '../text/places';
 import { blockDialogs, setSetting } from './blockDialogs';
 import { defineEditorBlocks } from './defineEditorBlocks';

@@ -5,7 +5,7 @@ import type { FileHandle } from '../../../core/runtime/fileHandle';
 import { i18n } from '../../../core/texts/i18n';
 import { randomText } from '../../../core/util/randomText';
 import { MessageCatalogueContext } from '../../../toolkit/texts/MessageCatalogueContext';
-import { ask } from '../../utilities/ask';
+import { ask } from '../../ask';
 import { askTitle } from './askTitle';
 import { GalleryPicture } from './GalleryPicture';
 import { GalleryTypeSwitch } from './GalleryTypeSwitch';

@@ -1,7 +1,7 @@
 import { domUtil } from '../../../core/dom/domUtil';
 import { encodeHTML } from '../../../core/dom/htmlText';
 import { i18n } from '../../../core/texts/i18n';
-import { ask } from '../../utilities/ask';
+import { ask } from '../../ask';
 
 const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.image-gallery.${key}`);
 

@@ -4,7 +4,7 @@ import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { i18n } from '../../../core/texts/i18n';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
 import { Loader } from '../../../toolkit/loader/Loader';
-import { ask } from '../../utilities/ask';
+import { ask } from '../../ask';
 import { readAttachment } from './createMedia';
 import { editAttachment } from './editAttachment';
 import { editVideo, readVideo } from './editVideo';

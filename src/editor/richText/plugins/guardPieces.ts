@@ -1,5 +1,5 @@
+import { confirmRemoval } from '../text/confirmRemoval';
 import { findArea, findPiece, isEmptyLine, leavePiece } from '../text/places';
-import { confirmRemoval } from './confirmRemoval';
 import type { Plugin } from './Plugin';
 
 const inline = 'a, mention-block';

@@ -1,4 +1,4 @@
-import { scrollToSelection } from '../../utilities/scrolling';
+import { scrollToSelection } from '../text/scrolling';
 import type { Plugin } from './Plugin';
 
 /** Keeps the caret in view, below the toolbar. */

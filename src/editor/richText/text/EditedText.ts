@@ -1,6 +1,6 @@
 import type { Editor } from 'hugerte';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
-import { getUndoLevelContent } from '../../utilities/engine';
+import { getUndoLevelContent } from '../engine/history';
 import { LiveWidgets } from '../widgets/LiveWidgets';
 import { findPiece, insertBlocks, markPlace } from './places';
 import { protect } from './protection';

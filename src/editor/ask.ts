@@ -1,5 +1,5 @@
-import { Dialog } from '../../toolkit/dialog/Dialog';
-import type { DialogOptions } from '../../toolkit/dialog/DialogOptions';
+import { Dialog } from '../toolkit/dialog/Dialog';
+import type { DialogOptions } from '../toolkit/dialog/DialogOptions';
 
 /** Asks a question and tells whether its user has agreed. */
 export function ask(question: DialogOptions): Promise<boolean> {

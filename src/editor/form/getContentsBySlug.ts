@@ -2,7 +2,7 @@ import { cleanContent, sanitizeFlat } from '../../core/dom/sanitize';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { LocalizedMap } from '../../core/records/localized';
-import type { EditorContents } from '../form/EditorContents';
+import type { EditorContents } from './EditorContents';
 
 /** The values of one field by locale, null where a language has none. Some branches clean stored texts for the editor. */
 export function getContentsBySlug<Value = unknown>(

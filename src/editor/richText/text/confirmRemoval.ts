@@ -1,6 +1,6 @@
 import { i18n } from '../../../core/texts/i18n';
-import { ask } from '../../utilities/ask';
-import type { EditedText } from '../text/EditedText';
+import { ask } from '../../ask';
+import type { EditedText } from './EditedText';
 
 /** Removes a widget, gallery or the like once its writer agrees; these are quickly gone and long in the making. */
 export async function confirmRemoval(text: EditedText, piece: Element): Promise<void> {
