@@ -5,7 +5,6 @@ import { i18n } from '../../core/texts/i18n';
 import { copy } from '../../core/util/common';
 import { findFocusable } from '../../toolkit/buttons/trapTabFocus';
 import { Growl } from '../../toolkit/toast/Growl';
-import { contentTranslationService } from '../languages/ContentTranslationService';
 import { TranslationSwitcher } from '../languages/TranslationSwitcher';
 import { RichTextField } from '../richText/RichTextField';
 import { collectContents } from './collectContents';
@@ -15,8 +14,12 @@ import type { EditorField, FieldOwner } from './EditorField';
 import type { FormOptions } from './FormOptions';
 import { getContentsBySlug } from './getContentsBySlug';
 import { renderFields } from './renderFields';
-import { TextField } from './TextField';
+import { translateTexts } from './translateTexts';
 import './form.css';
+
+/** What contents hold for a field, by language. */
+const pick = (field: EditorField, contents: EditorContents) =>
+  getContentsBySlug(field.slug, contents, field instanceof RichTextField);
 
 /** The texts and media of a post or page in all its languages, one of which it shows. */
 export class Form implements FieldOwner {
@@ -81,22 +84,13 @@ export class Form implements FieldOwner {
 
   /** Adds a language that a machine translates. What it can't translate, such as pictures, is copied. */
   async addAutoTranslation(sourceLocale: string, targetLocale: string): Promise<void> {
-    const texts = this.fields.filter((field) => field instanceof TextField || field instanceof RichTextField);
-    const source = Object.fromEntries(
-      texts.map((field) => [field.slug, field.getValue?.(sourceLocale) ?? '']),
-    );
     // A save would close the editor before the translation arrives.
     this.block();
     try {
-      const { contents } = await contentTranslationService.getContentTranslations(
-        sourceLocale,
-        targetLocale,
-        source,
-      );
-      this.addLanguage(targetLocale, false, sourceLocale);
+      const translated = await translateTexts(this.fields, sourceLocale, targetLocale);
+      this.addLanguage(targetLocale);
       for (const field of this.fields) {
-        const translated = { [targetLocale]: contents };
-        const value = getContentsBySlug(field.slug, translated, field instanceof RichTextField)[targetLocale];
+        const value = pick(field, { [targetLocale]: translated })[targetLocale];
         if (value) field.setContentsForLocale?.(targetLocale, value);
         else field.addLanguage?.(targetLocale, true, sourceLocale, true);
       }
@@ -129,7 +123,7 @@ export class Form implements FieldOwner {
     for (const field of this.fields) {
       const result = !field.options.required || (field.checkRequired?.() ?? true);
       if (result === true) continue;
-      this.languageSwitcher?._switchLocale(result || this.locale, false);
+      this.languageSwitcher?._switchLocale(result || this.locale);
       field.highlight?.();
       if (field instanceof RichTextField) field.editor?.focus();
       else if (field.container) findFocusable(field.container)[0]?.focus();
@@ -164,7 +158,7 @@ export class Form implements FieldOwner {
     const { locale } = this;
     const contents = { [locale]: { ...this.options.contents[locale], ...values } };
     for (const field of this.fields) {
-      field.setValue?.(getContentsBySlug(field.slug, contents, field instanceof RichTextField)[locale]);
+      field.setValue?.(pick(field, contents)[locale]);
       // What has no value itself shows that of others.
       field.switchLanguage?.(locale);
     }
@@ -174,15 +168,13 @@ export class Form implements FieldOwner {
   refreshContents(contents?: EditorContents | null): void {
     if (!contents) return;
     this.options.contents = copy(contents);
-    for (const field of this.fields) {
-      field.refreshContents?.(getContentsBySlug(field.slug, contents, field instanceof RichTextField));
-    }
+    for (const field of this.fields) field.refreshContents?.(pick(field, contents));
     this.locales.splice(0, this.locales.length, ...Object.keys(contents));
     if (!this.locales.includes(this.locale)) {
       this.locale = i18n.getPreferredContentLocale(this.locales) ?? this.locale;
       if (!this.locales.length) this.locales.push(this.locale);
     }
-    this.languageSwitcher?._switchLocale(this.locale, false);
+    this.languageSwitcher?._switchLocale(this.locale);
   }
 
   /** What the fields hold has been saved, as these contents. */
@@ -208,7 +200,7 @@ export class Form implements FieldOwner {
       locales: this.locales,
       selectedLocale: this.locale,
       onAdd: (...added) => this.addLanguage(...added),
-      onSwitch: (locale, isInitial) => this.switchLanguage(locale, isInitial),
+      onSwitch: (locale) => this.switchLanguage(locale),
       onRemove: (locale) => this.removeLanguage(locale),
       onAutoTranslate: (source, target) => this.addAutoTranslation(source, target),
     });

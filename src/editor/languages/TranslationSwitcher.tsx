@@ -17,7 +17,7 @@ interface TranslationSwitcherOptions {
   locales: string[];
   selectedLocale: string;
   onAdd: (locale: string, copies: boolean, sourceLocale?: string) => void;
-  onSwitch: (locale: string, isInitial?: boolean) => void;
+  onSwitch: (locale: string) => void;
   onRemove: (locale: string) => void;
   onAutoTranslate: (sourceLocale: string, targetLocale: string) => Promise<void>;
 }
@@ -48,9 +48,9 @@ export class TranslationSwitcher {
   }
 
   /** Selects a language as if its tab had been chosen. */
-  _switchLocale(locale: string, isInitial?: boolean): void {
+  _switchLocale(locale: string): void {
     this.selectedLocale = locale;
-    this.options.onSwitch(locale, isInitial);
+    this.options.onSwitch(locale);
     this.render();
   }
 
