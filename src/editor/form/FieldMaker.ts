@@ -20,7 +20,7 @@ export class FieldMaker {
   ) {}
 
   /** What all fields are told; the field's own options come after it. */
-  describe<Value>(slug: string, isRich = false): FieldOptions<Value> & { placeholder?: string } {
+  private describe<Value>(slug: string, isRich = false): FieldOptions<Value> & { placeholder?: string } {
     return {
       slug,
       contents: getContentsBySlug<Value>(slug, this.options.contents ?? {}, isRich),
@@ -59,17 +59,18 @@ export class FieldMaker {
       ...this.describe('image'),
       tooltip: this.say('image.tooltip'),
       uploadType: 'article',
-      previewType: 'img',
-      allowedFileTypes: 'image/*',
       ...options,
     });
   }
 
-  /** The picture or video of a post. Branches without the newer news have pictures only. */
-  media(required: boolean): (EditorField | false)[] {
+  /**
+   * The picture or video of a post, with the slug of the field that shows it. Branches without the newer news have
+   * pictures only.
+   */
+  media(required: boolean): { slug: string; fields: EditorField[] } {
     const hasVideos = featureFlags.has(FeatureFlag.NEWS_FEED_V2);
     const imageField = this.image({ allowCropping: true, required: required && !hasVideos });
-    if (!hasVideos) return [imageField];
+    if (!hasVideos) return { slug: imageField.slug, fields: [imageField] };
     const videoField = new VideoField({
       ...this.describe('video'),
       editBtnText: this.say('video.edit'),
@@ -86,7 +87,7 @@ export class FieldMaker {
       required,
       parentForm: this.parentForm,
     });
-    return [imageField, videoField, chooser];
+    return { slug: chooser.slug, fields: [imageField, videoField, chooser] };
   }
 
   /** A text of this kind of content; some fields have no headline or placeholder. */

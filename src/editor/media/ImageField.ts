@@ -16,8 +16,6 @@ interface ImageFieldOptions extends FieldOptions<MediaImage> {
   uploadType?: string;
   /** Stores the picture in the media store, which makes no further sizes of it. */
   useMediaAPI?: boolean;
-  previewType?: keyof HTMLElementTagNameMap;
-  allowedFileTypes?: string;
   autoUpdatePreview?: boolean;
   /** In bytes. */
   fileSizeLimit?: number;
@@ -37,9 +35,9 @@ export class ImageField extends ValueField<MediaImage, ImageFieldOptions> {
     this.container = container;
     const box = {
       parent: container,
-      accepts: options.allowedFileTypes,
+      accepts: 'image/*',
       uploadType: options.uploadType,
-      previewType: options.previewType,
+      previewType: 'img' as const,
       placeholderText: options.placeholder,
       allowedFileSize: options.fileSizeLimit,
       autoUpdatePreview: options.autoUpdatePreview,
