@@ -294,8 +294,8 @@ describe('with people in a hurry', () => {
   });
 });
 
-describe('by a link to a comment', () => {
-  beforeAll(() => start('routed'));
+describe.each(['classic', 'routed'] as const)('with a %s list', (list) => {
+  beforeAll(() => start(list));
   afterAll(() => app?.close());
 
   test('a link to an old answer leads to it, and one to a comment that is gone to the post', async () => {
@@ -308,9 +308,9 @@ describe('by a link to a comment', () => {
     await expect.poll(() => page.locator(':focus').textContent()).toContain('An old answer');
     await expect.poll(() => texts(page)).toHaveLength(13);
 
-    await goTo(page, `${address}/comments/${newId()}`);
-    await comment(page, 'Comment 12.').waitFor();
-    await page.waitForTimeout(500);
-    expect(await texts(page)).toHaveLength(5);
+    const late = await app.open(`${address}/comments/${newId()}`, { as: 'ada' });
+    await comment(late, 'Comment 12.').waitFor();
+    await late.waitForTimeout(500);
+    expect(await texts(late)).toHaveLength(5);
   });
 });

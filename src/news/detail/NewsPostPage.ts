@@ -13,6 +13,8 @@ export interface PostData extends NavigationData {
   scrollToComments?: boolean;
   /** Opens the field for a new comment. */
   focusComments?: boolean;
+  /** The comment, or answer, to which the link leads. */
+  commentID?: string;
   /** Doesn't count the visit. */
   preventTracking?: boolean;
   postOptions?: Partial<GalleryOptions>;
@@ -25,6 +27,8 @@ export interface NewsPostPage extends ClassicPage {
   type?: PostKind;
   scrollToComments: boolean;
   focusComments: boolean;
+  /** The comment that is still to be found. */
+  wantedCommentID?: string;
   preventTracking: boolean;
   /** Absent in the public area. */
   commentsRenderer?: CommentsRenderer | null;

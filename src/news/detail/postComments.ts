@@ -5,6 +5,8 @@ import type { Post } from '../../core/records/post';
 import { authMgr } from '../../core/session/authMgr';
 import { CommentsRenderer } from '../comments/classic/CommentsRenderer';
 import { countOnPost } from '../comments/countOnPost';
+import { focusComment, revealComment } from '../comments/revealComment';
+import { postsApi } from '../post/postsApi';
 import type { NewsPostPage } from './NewsPostPage';
 
 /** The comments of the post page, below the post. */
@@ -54,6 +56,30 @@ export function showComments(page: NewsPostPage, post: Post): void {
   if (total || authMgr.hasRight('MODIFY', post.rights ?? [])) void loadComments(page);
 }
 
+/** Loads on until the comment is there that a link names, and leads to it; for one that is gone, to all comments. */
+export async function showWantedComment(page: NewsPostPage): Promise<void> {
+  const { wantedCommentID: id = '', post, commentsRenderer: comments, postDetailWrapper } = page;
+  page.wantedCommentID = undefined;
+  const wanted = await postsApi.getComment(id).catch(() => null);
+  const isStillShown = () => page.postDetailWrapper === postDetailWrapper;
+  if (!comments || !isStillShown()) return;
+  const listedID = wanted?.parentType === 'comment' ? wanted.parentID : id;
+  if (wanted?.rootID === post?.id) {
+    let offset = -1;
+    // A page that doesn't come ends the search.
+    while (!comments.has(listedID) && comments.hasMore() && comments.getOffset() !== offset) {
+      offset = comments.getOffset();
+      await loadComments(page);
+    }
+    if (listedID !== id) await comments.loadReply(listedID, id);
+  }
+  if (!isStillShown()) return;
+  if (!wanted) page.scrollToCommentSection();
+  page.scrollToComments = false;
+  revealComment(id);
+  focusComment(id);
+}
+
 /** Loads the next older comments. */
 async function loadComments(page: NewsPostPage): Promise<void> {
   const { post, commentsRenderer: comments, postDetailWrapper } = page;
@@ -68,7 +94,8 @@ async function loadComments(page: NewsPostPage): Promise<void> {
     comments.hideLoading();
     comments.render(answer);
     if (comments.total) comments.showComposeForm();
-    if (page.scrollToComments) page.scrollToCommentSection();
+    if (page.wantedCommentID) await showWantedComment(page);
+    else if (page.scrollToComments) page.scrollToCommentSection();
   } catch (error) {
     if (!isStillShown()) return;
     comments.hideLoading();

@@ -16,7 +16,7 @@ import { getPostType, toPostKind } from '../post/getPostLink';
 import { followPostLink } from './followPostLink';
 import { loadPost, renderPost } from './loadPost';
 import type { NewsPostPage } from './NewsPostPage';
-import { createComments } from './postComments';
+import { createComments, showWantedComment } from './postComments';
 import { createPostLinks } from './postHeader';
 import { scrollToComments } from './scrollToComments';
 
@@ -41,9 +41,11 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
 
     this.scrollToComments = Boolean(data?.scrollToComments);
     this.focusComments = Boolean(data?.focusComments);
+    this.wantedCommentID = data?.commentID;
     this._skipNavigation = isShown;
     if (isSame) {
-      if (this.scrollToComments) this.scrollToCommentSection();
+      if (this.wantedCommentID) void showWantedComment(this);
+      else if (this.scrollToComments) this.scrollToCommentSection();
       return;
     }
     const post = cacheMgr.getPost(postID) ?? { id: postID, short: true };

@@ -72,7 +72,7 @@ export class FeedPageContent {
     this.feed = null;
   }
 
-  protected endLoading(): void {
+  endLoading(): void {
     this.list.classList.remove('is-outdated');
     this.spinner.wrapper.remove();
   }

@@ -127,7 +127,8 @@ export abstract class NewsPage<Source extends { unreadMarker?: UnreadMarker }> i
     if (isAborted(error)) return;
     defaultOnError(error);
     // Posts from before stay.
-    if (!this.body.hasPosts) this.body.showNote(this.load);
+    if (this.body.hasPosts) this.body.endLoading();
+    else this.body.showNote(this.load);
     this.endLoading();
   };
 

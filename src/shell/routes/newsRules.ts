@@ -23,6 +23,7 @@ const postRule = {
     postType: kind === 'post' ? null : kind,
     scrollToComments: part === 'comments',
     focusComments: part === 'comments' && action === 'create',
+    ...(part === 'comments' && action && action !== 'create' && { commentID: action }),
     referrer: navigationMgr.getPage()?.id,
   }),
 };

@@ -13,7 +13,7 @@ import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
 import { CommentList } from './CommentList';
 import type { CommentsRendererOptions } from './CommentsRendererOptions';
 import { CommentThread } from './CommentThread';
-import { showFailure } from './loadComments';
+import { loadMore, showFailure } from './loadComments';
 import '../comments.css';
 
 /** Shows the comments of a post, or those of a user, page by page, and lets people write and answer them. */
@@ -85,6 +85,23 @@ export class CommentsRenderer {
 
   hasMore(): boolean {
     return this.thread.hasMore();
+  }
+
+  has(id?: string): boolean {
+    return this.thread.get(id) !== undefined;
+  }
+
+  /** Loads the answers to a comment until that one is there. */
+  async loadReply(commentID: string | undefined, id: string): Promise<void> {
+    const comment = this.thread.get(commentID);
+    const replies = comment && this.thread.openReplies(comment);
+    let offset = -1;
+    while (replies && !replies.get(id) && replies.hasMore() && replies.state.get().offset !== offset) {
+      offset = replies.state.get().offset;
+      await loadMore(replies);
+    }
+    // Who waits for it finds it on the page.
+    this.update(() => {});
   }
 
   getOffset(): number {

@@ -7,10 +7,10 @@ import type { CommentThread } from './CommentThread';
 const REPLIES_PER_PAGE = 5;
 
 /** Loads the next page of replies, or lets the owner of the list load the next comments. */
-export async function loadMore(thread: CommentThread, button: HTMLButtonElement): Promise<void> {
+export async function loadMore(thread: CommentThread, button?: HTMLButtonElement): Promise<void> {
   const { showLoadMoreButton, isReplyThread, parentID = '' } = thread.options;
   thread.change({ offersMore: false });
-  if (typeof showLoadMoreButton === 'function') return showLoadMoreButton(button);
+  if (typeof showLoadMoreButton === 'function') return button && showLoadMoreButton(button);
   if (!isReplyThread) return;
   thread.change({ isLoading: true });
   try {
