@@ -12,3 +12,7 @@ export const EditorContentType = {
   LegalDocument: 'legal_document',
 } as const;
 export type EditorContentType = (typeof EditorContentType)[keyof typeof EditorContentType];
+
+/** Whether a text fills a whole page, which can have sections and all widgets. */
+export const isPage = (type: EditorContentType): boolean =>
+  type === EditorContentType.StaticPage || type === EditorContentType.JourneyPost;

@@ -1,7 +1,7 @@
 import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import { vel } from '../../../core/root/vel';
-import { EditorContentType } from '../../form/EditorContentType';
+import { EditorContentType, isPage } from '../../form/EditorContentType';
 
 /** What a field says of its toolbar. */
 interface ToolbarOptions {
@@ -36,9 +36,8 @@ function getGroups(
   const media = `hyperlink ${anchor}image gallery video attachment table`;
   const addWidget = 'lumowidgets-widgets-button';
   const hasAnimations = featureFlags.has(FeatureFlag.JOYFUL_ANIMATIONS) && !widgets;
-  const isPage =
-    contentMode === EditorContentType.StaticPage || contentMode === EditorContentType.JourneyPost;
-  if (isPage) return [...formatting, media, 'visualblocks code', addWidget, 'lumowidgets-sections-button'];
+  if (isPage(contentMode))
+    return [...formatting, media, 'visualblocks code', addWidget, 'lumowidgets-sections-button'];
   if (extended) {
     const animations = animation && hasAnimations && 'animation';
     return [...formatting, media, animations, 'visualblocks code', widgets && addWidget];

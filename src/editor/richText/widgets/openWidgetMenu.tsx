@@ -12,20 +12,20 @@ import { getBarTheme } from '../bars/getBarTheme';
 import { WidgetMenu, type WidgetMenuItem } from '../bars/WidgetMenu';
 import { addBlock } from '../blocks/editBlockSettings';
 import type { PluginContext } from '../plugins/Plugin';
+import { getMenuWidgets } from './menuWidgets';
 import type { WidgetEditor } from './WidgetEditor';
-import { getWidgetTypes, widgetForms, widgetTypes } from './widgetTypes';
 
 type Choice = Omit<WidgetMenuItem, 'onClick'> & { choose: () => void };
 
-const name = (type: string) => i18n.get(`editor.toolbar.widgets.${type}`);
+const getLabel = (type: string) => i18n.get(`editor.toolbar.widgets.${type}`);
 
 /** All that can be added to this text. */
 function getChoices({ editor, options, text }: PluginContext, widgets: WidgetEditor): Choice[] {
   const { contentMode, showPersonalizedButton, showAnimationButton } = options;
-  const choices: Choice[] = getWidgetTypes(contentMode).map((type) => ({
+  const choices: Choice[] = getMenuWidgets(contentMode).map(({ type, name, form }) => ({
     type,
-    label: name(type),
-    choose: () => void widgets.open(`corvane.content.widgets.${widgetTypes[type]}`, widgetForms[type]),
+    label: getLabel(type),
+    choose: () => void widgets.open(`corvane.content.widgets.${name}`, form),
   }));
   if (featureFlags.has(FeatureFlag.PERSONALIZED_PLACEHOLDERS) && showPersonalizedButton) {
     const choose = () =>
@@ -33,12 +33,16 @@ function getChoices({ editor, options, text }: PluginContext, widgets: WidgetEdi
         text.focus();
         editor.insertContent(placeholder);
       });
-    choices.push({ type: 'personalization', label: name('personalization'), choose });
+    choices.push({ type: 'personalization', label: getLabel('personalization'), choose });
   }
   const takesAnimations = showAnimationButton || contentMode === EditorContentType.ArticlePost;
   if (featureFlags.has(FeatureFlag.JOYFUL_ANIMATIONS) && takesAnimations) {
     const insert = (type: string) => text.insert(renderBlockHTML('animation-block', { type }));
-    choices.push({ type: 'animation', label: name('animation'), choose: () => openAnimationDialog(insert) });
+    choices.push({
+      type: 'animation',
+      label: getLabel('animation'),
+      choose: () => openAnimationDialog(insert),
+    });
   }
   if (featureFlags.has(FeatureFlag.THIRD_PARTY_WIDGETS)) {
     for (const definition of contentBlockCatalog.getExternalBlocks()) {

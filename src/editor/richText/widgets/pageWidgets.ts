@@ -2,13 +2,14 @@ import { createElement } from 'react';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { i18n } from '../../../core/texts/i18n';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
+import { isPage } from '../../form/EditorContentType';
 import { drawMarkup } from '../engine/drawMarkup';
 import type { Plugin } from '../plugins/Plugin';
 import { confirmRemoval } from '../text/confirmRemoval';
+import { hasWidgets } from './menuWidgets';
 import { openWidgetMenu } from './openWidgetMenu';
 import { addSectionsBar } from './sectionsBar';
 import { findWidget, WidgetEditor } from './WidgetEditor';
-import { hasWidgets, isPage } from './widgetTypes';
 
 /** Lets people add widgets, set them up and lay out a page in columns. Phones show them only. */
 export const pageWidgets: Plugin = (context) => {
