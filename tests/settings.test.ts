@@ -59,7 +59,7 @@ describe.each(sizes)('at %s size', (size) => {
 
     app.switches.set({ call: 'PUT /api/users/me/config', answer: 'overloaded' });
     await flip(page, names);
-    await message(page, 'Try again later').waitFor();
+    await message(page, 'There is too much going on').waitFor();
     expect(await Promise.all(names.map((name) => isOn(page, name)))).toEqual([true, false, false]);
     expect(sent).toHaveLength(2);
   });
@@ -100,7 +100,7 @@ describe.each(sizes)('at %s size', (size) => {
 
     app.switches.set({ call: 'PUT /api/users/me/subscriptions', answer: 'overloaded', times: 1 });
     await toggle(page, 'People').click();
-    await message(page, 'Try again later').waitFor();
+    await message(page, 'There is too much going on').waitFor();
     expect([await isOn(page, 'Company'), await isOn(page, 'People')]).toEqual([true, true]);
     await flip(page, ['People', 'Company']);
     await message(page, 'Please keep at least one channel.').waitFor();
@@ -137,7 +137,7 @@ describe.each(sizes)('at %s size', (size) => {
     const chooser = page.locator('#languageChooser');
     app.switches.set({ call: 'PUT /api/users/me/config', answer: 'overloaded', times: 1 });
     await chooser.selectOption('de');
-    await message(page, 'Try again later').waitFor();
+    await message(page, 'There is too much going on').waitFor();
     expect(await chooser.inputValue()).toBe('en');
     await chooser.selectOption('de');
     await page.getByRole('button', { name: 'Reload' }).click();
