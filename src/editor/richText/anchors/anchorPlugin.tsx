@@ -4,7 +4,6 @@ import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { authMgr } from '../../../core/session/authMgr';
 import { i18n } from '../../../core/texts/i18n';
 import { Growl } from '../../../toolkit/toast/Growl';
-import { addIcon } from '../engine/addIcon';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
 import { drawMarkup } from '../engine/drawMarkup';
 import type { Plugin } from '../plugins/Plugin';
@@ -17,7 +16,7 @@ const say = (key: string, ...values: string[]) =>
   i18n.get(`editor.field.rich-text.plugin.anchor.${key}`, values);
 
 /** Lets links lead to places in a text: people name them, and copy their addresses. */
-export const anchor: Plugin = ({ editor, options, text }) => {
+export const anchorPlugin: Plugin = ({ editor, options, text }) => {
   const anchors = new Anchors(editor);
   const pageLink = options.contentPageLink ?? '';
   // Some servers name the whole address.
@@ -62,9 +61,8 @@ export const anchor: Plugin = ({ editor, options, text }) => {
     );
   };
 
-  addIcon(editor, 'anchor', AnchorPicture);
   addToolbarToggle(editor, 'anchor', {
-    icon: 'anchor',
+    icon: AnchorPicture,
     tooltip: say('button.hint'),
     isActive: (selected) => Boolean(anchors.find(selected)),
     isEnabled: (selected) => Boolean(anchors.findTarget(selected)),

@@ -25,7 +25,7 @@ const withTypes: EditorContentType[] = [
 ];
 
 /** Lets people put several pictures into one gallery. */
-export const gallery: Plugin = ({ editor, options, text, uploads }) => {
+export const galleryPlugin: Plugin = ({ editor, options, text, uploads }) => {
   const find = (node: EventTarget | null) => (node as Element).closest(gallerySelector);
 
   const open = async (edited: Element | null) => {

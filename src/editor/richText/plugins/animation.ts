@@ -5,7 +5,6 @@ import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import { i18n } from '../../../core/texts/i18n';
-import { addIcon } from '../engine/addIcon';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
 import type { Plugin } from './Plugin';
 
@@ -18,9 +17,8 @@ export const animation: Plugin = ({ editor, text }) => {
   if (!isOn || appEnvironment.isMobile) return;
   const find = (node: Element) => node.closest(name);
 
-  addIcon(editor, 'animation', Sparkles);
   addToolbarToggle(editor, 'animation', {
-    icon: 'animation',
+    icon: Sparkles,
     tooltip: i18n.get('editor.toolbar.widgets.animation'),
     isActive: (selected) => Boolean(find(selected)),
     onAction: () => {

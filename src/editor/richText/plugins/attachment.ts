@@ -1,7 +1,6 @@
 import { Paperclip } from 'lucide-react';
 import { getRuntime } from '../../../core/slots/runtimeSlot';
 import { i18n } from '../../../core/texts/i18n';
-import { addIcon } from '../engine/addIcon';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
 import { editAttachment } from '../media/editAttachment';
 import type { Plugin } from './Plugin';
@@ -11,9 +10,8 @@ export const attachment: Plugin = ({ editor, text, uploads }) => {
   const find = (target: EventTarget | null) => (target as Element).closest('.attachment');
   const edit = (card: Element) => editAttachment(card, (changed) => text.replace(card, changed.outerHTML));
 
-  addIcon(editor, 'attachment', Paperclip);
   addToolbarToggle(editor, 'attachment', {
-    icon: 'attachment',
+    icon: Paperclip,
     tooltip: i18n.get('editor.field.rich-text.plugin.attachment.tooltip'),
     isActive: (selected) => Boolean(find(selected)),
     onAction: () => {

@@ -1,9 +1,9 @@
 import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
-import { anchor } from '../anchors/anchorPlugin';
-import { contentBlocks } from '../blocks/contentBlocks';
-import { gallery } from '../gallery/galleryPlugin';
-import { pageWidgets } from '../widgets/pageWidgets';
+import { anchorPlugin } from '../anchors/anchorPlugin';
+import { blocksPlugin } from '../blocks/blocksPlugin';
+import { galleryPlugin } from '../gallery/galleryPlugin';
+import { widgetsPlugin } from '../widgets/widgetsPlugin';
 import { animation } from './animation';
 import { attachment } from './attachment';
 import { frame } from './frame';
@@ -24,26 +24,28 @@ import { tidyAreas } from './tidyAreas';
 import { toolbarKeys } from './toolbarKeys';
 import { video } from './video';
 
-const plugins = [
-  ...[
-    frame,
-    layers,
-    menuKeys,
-    guardPieces,
-    listColours,
-    paste,
-    quotes,
-    revealCaret,
-    tapPieces,
-    tidyAreas,
-    toolbarKeys,
-  ],
-  ...[animation, attachment, gallery, helperParagraphs, hyperlink, image, pageWidgets, contentBlocks, video],
+/** How a text looks and behaves while it is written. */
+const behaviours = [
+  frame,
+  layers,
+  menuKeys,
+  guardPieces,
+  listColours,
+  paste,
+  quotes,
+  revealCaret,
+  tapPieces,
+  tidyAreas,
+  toolbarKeys,
+  helperParagraphs,
 ];
+
+/** What people can put into a text. */
+const pieces = [animation, attachment, galleryPlugin, hyperlink, image, widgetsPlugin, blocksPlugin, video];
 
 /** Adds all that a text can hold or do beyond what the engine knows. */
 export function addPlugins(context: PluginContext): void {
-  for (const plugin of plugins) plugin(context);
-  if (featureFlags.has(FeatureFlag.ANCHOR_LINK_PLUGIN)) anchor(context);
+  for (const plugin of [...behaviours, ...pieces]) plugin(context);
+  if (featureFlags.has(FeatureFlag.ANCHOR_LINK_PLUGIN)) anchorPlugin(context);
   if (featureFlags.has(FeatureFlag.MENTIONS_POC)) mentions(context);
 }

@@ -9,7 +9,7 @@ import { defineEditorBlocks } from './defineEditorBlocks';
 import { editBlockSettings, hasSettings } from './editBlockSettings';
 
 /** Shows blocks such as accordions as readers will see them, and lets people set them up. */
-export const contentBlocks: Plugin = ({ editor, text }) => {
+export const blocksPlugin: Plugin = ({ editor, text }) => {
   const findBlock = (target: EventTarget | null) => {
     const piece = findPiece(target as Node);
     return piece && isBlockName(piece.localName) ? piece : undefined;

@@ -12,7 +12,7 @@ import { addSectionsBar } from './sectionsBar';
 import { findWidget, WidgetEditor } from './WidgetEditor';
 
 /** Lets people add widgets, set them up and lay out a page in columns. Phones show them only. */
-export const pageWidgets: Plugin = (context) => {
+export const widgetsPlugin: Plugin = (context) => {
   const { editor, options, text } = context;
   if (!hasWidgets() || appEnvironment.isMobile) return;
   const widgets = new WidgetEditor(text);
