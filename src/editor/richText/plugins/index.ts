@@ -6,7 +6,6 @@ import { galleryPlugin } from '../gallery/galleryPlugin';
 import { widgetsPlugin } from '../widgets/widgetsPlugin';
 import { animation } from './animation';
 import { attachment } from './attachment';
-import { frame } from './frame';
 import { guardPieces } from './guardPieces';
 import { helperParagraphs } from './helperParagraphs';
 import { hyperlink } from './hyperlink';
@@ -16,6 +15,7 @@ import { listColours } from './listColours';
 import { mentions } from './mentions';
 import { menuKeys } from './menuKeys';
 import type { PluginContext } from './Plugin';
+import { pageLook } from './pageLook';
 import { paste } from './paste';
 import { quotes } from './quotes';
 import { revealCaret } from './revealCaret';
@@ -26,7 +26,7 @@ import { video } from './video';
 
 /** How a text looks and behaves while it is written. */
 const behaviours = [
-  frame,
+  pageLook,
   layers,
   menuKeys,
   guardPieces,

@@ -15,7 +15,7 @@ async function copyComponentStyles(frame: Document): Promise<void> {
 }
 
 /** Gives the text, which lies in a frame of its own, the looks that it will have on the page. */
-export const frame: Plugin = ({ editor, background }) => {
+export const pageLook: Plugin = ({ editor, background }) => {
   editor.on('init', () => {
     const inside = editor.getDoc();
     const page = document.documentElement;
