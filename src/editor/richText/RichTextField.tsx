@@ -11,7 +11,6 @@ import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { createFieldElement } from '../form/createFieldElement';
 import { ValueField } from '../form/ValueField';
 import { createSettings } from './engine/createSettings';
-import { loadLanguage } from './engine/loadLanguage';
 import { ContentUploads, type UploadOwner } from './media/ContentUploads';
 import { MediaBox } from './media/MediaBox';
 import { PageBackground } from './PageBackground';
@@ -94,15 +93,7 @@ export class RichTextField extends ValueField<string, RichTextFieldOptions> impl
     place.style.cssText = 'position: relative; min-height: 200px';
     const spinner = new Spinner({ parent: place, cssClass: 'alone' });
     try {
-      const [{ engine }] = await Promise.all([import('./engine/loadEngine'), loadEditorTexts()]);
-      if (!this.container) return;
-      const target = domUtil.createEl('textarea', null, null, { tabindex: tabIndex }, place);
-      let text: EditedText | undefined;
-      const settings = { ...createSettings(this.options), language: await loadLanguage(engine) };
-      if (!this.container) return;
-      await engine.init({ ...settings, target, setup: (editor) => (text = this.prepare(editor)) });
-      if (!this.container) return;
-      this.text = text;
+      this.text = await this.startEngine(place, tabIndex);
     } catch (error) {
       console.error('The text can’t be edited', error);
       // A new version of the client, or a lost file, comes with a restart, before which people are asked.
@@ -117,7 +108,21 @@ export class RichTextField extends ValueField<string, RichTextFieldOptions> impl
     } finally {
       spinner.wrapper.remove();
     }
-    this.begin(place, tabIndex);
+    if (this.text) this.begin(place, tabIndex);
+  }
+
+  /** Gives the text to write in; none when the field has gone meanwhile. */
+  private async startEngine(place: HTMLElement, tabIndex: number): Promise<EditedText | undefined> {
+    const [{ engine, loadLanguage }] = await Promise.all([import('./engine/loadEngine'), loadEditorTexts()]);
+    const language = await loadLanguage();
+    if (!this.container) return undefined;
+    const target = domUtil.createEl('textarea', null, null, { tabindex: tabIndex }, place);
+    let text: EditedText | undefined;
+    const setup = (editor: Editor) => {
+      text = this.prepare(editor);
+    };
+    await engine.init({ ...createSettings(this.options), language, target, setup });
+    return this.container ? text : undefined;
   }
 
   /** Gives the engine all that it doesn't know, before it starts. */

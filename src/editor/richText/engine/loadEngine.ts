@@ -11,6 +11,7 @@ import 'hugerte/skins/ui/oxide/content';
 import 'hugerte/skins/ui/oxide/skin';
 import 'hugerte/themes/silver';
 import engine from 'hugerte';
+import { i18n } from '../../../core/texts/i18n';
 import skin from './skin.css?inline';
 
 const { Resource } = engine;
@@ -23,5 +24,16 @@ const clientSkin = engineSkin
   .replaceAll('#a6ccf7', 'color-mix(in srgb, var(--accent) 18%, transparent)')
   .replace(/font-family: *-apple-system[^;}]*/g, 'font-family: var(--font)');
 Resource.add('ui/default/skin.css', clientSkin + skin);
+
+const languages = import.meta.glob<Record<string, string>>('./languages/*.json', { import: 'default' });
+
+/** Teaches the engine the interface's language; it speaks English where there is no file. */
+export async function loadLanguage(): Promise<string | undefined> {
+  const key = i18n.getClientLanguage()?.key;
+  const load = languages[`./languages/${key}.json`];
+  if (!key || !load) return undefined;
+  engine.addI18n(key, await load());
+  return key;
+}
 
 export { engine };
