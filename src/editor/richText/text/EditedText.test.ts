@@ -108,6 +108,19 @@ test('each text has a history of its own, without the widgets that came by thems
   expect(text.read()).toBe(`<p>English</p>${Button}`);
 });
 
+test('what arrives goes behind what came before, unless the writer is elsewhere by then', async () => {
+  await show('<p>One</p><p>Two</p>');
+  const [one, two] = editor.dom.select('p');
+  editor.selection.setCursorLocation(one, 1);
+  for (const name of ['a', 'b']) text.holdPlace()(`<p><img src="/${name}.png"></p>`);
+  const put = text.holdPlace();
+  editor.selection.setCursorLocation(two, 1);
+  put('<p><img src="/c.png"></p>');
+  expect(editor.selection.getNode()).toBe(two);
+  const pictures = ['a', 'b', 'c'].map((name) => `<p><img src="/${name}.png"></p>`);
+  expect(text.read()).toBe(`<p>One</p>${pictures.join('')}<p>Two</p>`);
+});
+
 test('a copied widget is another one', async () => {
   await show(Button);
   const copy = editor.getBody().querySelector('.button-wrapper')?.outerHTML ?? '';

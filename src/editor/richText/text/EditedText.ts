@@ -78,7 +78,8 @@ export class EditedText {
 
   /**
    * Keeps the caret's place with an element that is never stored, while people write on. The returned function puts stored
-   * markup there or, after an undo that has taken the element away, where the caret is by then.
+   * markup there or, after an undo that has taken the element away, where the caret is by then. Who hasn't written on goes
+   * on behind it.
    */
   holdPlace(mark: HTMLElement = document.createElement('div')): (stored: string) => Element[] {
     const { editor } = this;
@@ -87,15 +88,18 @@ export class EditedText {
     mark.setAttribute('contenteditable', 'false');
     editor.undoManager.add();
     editor.undoManager.ignore(() => markPlace(editor, mark));
+    const caret = editor.selection.getRng().cloneRange();
     return (stored) => {
       const blocks = this.createBlocks(stored);
       if (!blocks.length) {
         mark.remove();
         return blocks;
       }
+      const isWaiting = !mark.isConnected || isSamePlace(caret, editor.selection.getRng());
       this.change(() => {
         if (!mark.isConnected) markPlace(editor, mark);
         insertBlocks(editor, blocks, mark);
+        if (isWaiting) this.goBehind(blocks[blocks.length - 1]);
       });
       return blocks;
     };
@@ -156,6 +160,13 @@ export class EditedText {
     return text;
   }
 
+  private goBehind(block: Element): void {
+    const { selection } = this.editor;
+    if (findPiece(block)) selection.select(block);
+    else selection.setCursorLocation(block, block.childNodes.length);
+    selection.scrollIntoView();
+  }
+
   private createBlocks(stored: string): Element[] {
     return [...this.editor.getDoc().adoptNode(this.open(stored)).children];
   }
@@ -168,3 +179,6 @@ export class EditedText {
     this.untouched = { raw: this.readRaw(), markup: this.editor.getContent() };
   }
 }
+
+const isSamePlace = (one: Range, other: Range) =>
+  one.endContainer === other.endContainer && one.endOffset === other.endOffset;
