@@ -117,6 +117,14 @@ test('a page that can’t be loaded offers another try', async () => {
   await page.getByText('Fridays without meetings').waitFor();
 });
 
+test('a page that nobody has written yet is empty, and not on its way for ever', async () => {
+  const { id, installationID } = find('Learning');
+  const record = app.world.pages.get(installationID ?? '');
+  if (record) record.contents = undefined;
+  const page = await app.open(`/content/page/${id}`, { as: 'ada' });
+  await page.locator('.staticPage .rich-text').waitFor({ state: 'attached' });
+});
+
 test('a video falls silent when a page opens above it, and plays again afterwards', async () => {
   const { url } = documentOf('plant-tour.webm');
   const page = await openPage(videoBlock(url, 'robot-arm'), { size: 'phone' });

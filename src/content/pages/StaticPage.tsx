@@ -169,6 +169,9 @@ export class StaticPage extends ComponentPage {
     if (!this.widget) return;
     AppStore.dispatch(installationCache(item.installation));
     this.take(item);
+    // Nobody has written this page yet.
+    if (this.installationData) this.installationData.contents ??= {};
+    else this.hasFailed = true;
     this.widget.classList.add(...this.classNames.split(' '));
     this.updateHeader();
     this.renderTree();
