@@ -172,6 +172,7 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     const page = await app.open('/', { as: 'ada', size });
     await again(page).waitFor();
     app.switches.clear();
+    expect((await again(page).boundingBox())?.y).toBeLessThan(600);
     await again(page).click();
     await page.locator(card).first().waitFor();
     expect(await again(page).count()).toBe(0);
@@ -195,6 +196,7 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     await choice('Latest').click();
     await page.getByRole('alert').first().waitFor();
     await expect.poll(() => isChosen('Channels')).toBe('true');
+    await expect.poll(() => page.locator('.is-outdated').count()).toBe(0);
     app.switches.clear();
     await choice('Latest').click();
     await page.locator(`${card}[data-post-idx="3"]`).waitFor();
