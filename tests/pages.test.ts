@@ -122,7 +122,7 @@ test('a page that nobody has written yet is empty, and not on its way for ever',
   const record = app.world.pages.get(installationID ?? '');
   if (record) record.contents = undefined;
   const page = await app.open(`/content/page/${id}`, { as: 'ada' });
-  await page.locator('.staticPage .rich-text').waitFor({ state: 'attached' });
+  await page.locator('.staticPage .fullscreen-preview-wrapper').waitFor({ state: 'attached' });
 });
 
 test('a video falls silent when a page opens above it, and plays again afterwards', async () => {
