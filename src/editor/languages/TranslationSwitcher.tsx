@@ -8,8 +8,7 @@ import { Dialog } from '../../toolkit/dialog/Dialog';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { Growl } from '../../toolkit/toast/Growl';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { AddLanguageDialog } from './AddLanguageDialog';
-import type { AddedLanguage } from './AddLanguageDialogContent';
+import { type AddedLanguage, AddLanguageDialog } from './AddLanguageDialog';
 import { LanguageTabs } from './LanguageTabs';
 
 interface TranslationSwitcherOptions {

@@ -1,10 +1,11 @@
 import { useImperativeHandle, useState } from 'react';
 import Select from 'react-select';
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { i18n } from '../../core/texts/i18n';
 import type { LanguageRecord } from '../../core/texts/languages';
 import { getDropdownSelectProps } from '../../toolkit/select/selectComponents';
 import { Toggle } from '../../toolkit/toggle/Toggle';
-import type { InComponentDialog } from './ComponentDialog';
+import { ComponentDialog, type InComponentDialog } from './ComponentDialog';
 import './addLanguageDialog.css';
 
 /** The language to add, and what to fill it with. */
@@ -16,7 +17,7 @@ export interface AddedLanguage {
   isTranslated: boolean;
 }
 
-export interface AddLanguageProps {
+interface AddLanguageProps {
   availableLanguages: LanguageRecord[];
   usedLanguages: LanguageRecord[];
   allowAutoTranslate?: boolean;
@@ -71,7 +72,7 @@ function SwitchRow({ id, label, isOn, onToggle }: SwitchRowProps) {
 }
 
 /** The choices of the dialog that adds a language. */
-export function AddLanguageDialogContent(props: AddLanguageProps & InComponentDialog) {
+function AddLanguageDialogContent(props: AddLanguageProps & InComponentDialog) {
   const { availableLanguages, usedLanguages, allowAutoTranslate, onSubmit, ref } = props;
   const translate = useTranslate();
   const [locale, setLocale] = useState(availableLanguages[0].locale);
@@ -122,4 +123,21 @@ export function AddLanguageDialogContent(props: AddLanguageProps & InComponentDi
       )}
     </div>
   );
+}
+
+/** Asks which language to add, and what to begin with. */
+export class AddLanguageDialog extends ComponentDialog<AddLanguageProps> {
+  protected readonly element = AddLanguageDialogContent;
+
+  constructor(protected readonly props: AddLanguageProps) {
+    super({
+      type: 'confirm',
+      cssClass: 'add-new-language',
+      headline: i18n.get('TranslationSwitcher.add.headline'),
+      okButtonText: i18n.get('TranslationSwitcher.add.okay'),
+      cancelButtonText: i18n.get('TranslationSwitcher.add.cancel'),
+      nativeUI: false,
+      autoHide: false,
+    });
+  }
 }
