@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ChoiceForm } from '../../../content/blocks/dialogs/ChoiceForm';
 import { i18n } from '../../../core/texts/i18n';
-import { DialogFields } from '../bars/DialogFields';
+import { DialogFields } from '../DialogFields';
 import { CopyAnchorLinkRow } from './CopyAnchorLinkRow';
 
 const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.anchor.${key}`);

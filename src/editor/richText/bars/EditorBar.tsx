@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import styled from 'styled-components';
+import { pictureButton } from './barLook';
 
 const stem = 'ui-commons__editor-bar__';
 
-export interface BarButton {
+interface BarButton {
   /** Shown below the icon. */
   label?: string;
   icon: ReactNode;
@@ -20,25 +21,13 @@ const Bar = styled.div`
   padding: 6px;
 
   button {
-    display: flex;
-    flex-direction: column;
-    gap: var(--space-2);
-    align-items: center;
-    justify-content: center;
+    ${pictureButton}
     min-width: 60px;
     max-width: 100px;
     height: 100%;
     padding: 2px 4px;
     border-radius: 3px;
-    color: #53575b;
     font-size: 0.625rem;
-    text-align: center;
-    cursor: pointer;
-  }
-
-  button:hover {
-    background: ${({ theme }) => theme.editorButtonBackgroundHover ?? '#f0f9ff'};
-    color: ${({ theme }) => theme.editorButtonIconHover ?? '#00a4fd'};
   }
 `;
 

@@ -1,6 +1,7 @@
 import styled from 'styled-components';
 import { useTranslate } from '../../../core/slots/i18nSlot';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
+import { pictureButton } from './barLook';
 
 const stem = 'ui-commons__widget-menu__';
 
@@ -45,24 +46,12 @@ const Grid = styled.div`
   gap: var(--space-3);
 
   button {
-    display: flex;
-    flex-direction: column;
-    gap: var(--space-2);
-    align-items: center;
-    justify-content: center;
+    ${pictureButton}
     min-height: 96px;
     padding: var(--space-3) var(--space-2);
     border-radius: var(--radius-s);
-    color: #53575b;
     font-size: 0.875rem;
     line-height: 1.3;
-    text-align: center;
-    cursor: pointer;
-  }
-
-  button:is(:hover, :focus-visible) {
-    background: ${({ theme }) => theme.editorButtonBackgroundHover ?? '#f0f9ff'};
-    color: ${({ theme }) => theme.editorButtonIconHover ?? '#00a4fd'};
   }
 `;
 

@@ -3,7 +3,7 @@ import { ChoiceForm } from '../../../content/blocks/dialogs/ChoiceForm';
 import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigModal';
 import { toHref } from '../../../content/widgets/settings/linkTarget';
 import { i18n } from '../../../core/texts/i18n';
-import { DialogFields } from '../bars/DialogFields';
+import { DialogFields } from '../DialogFields';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
 import type { Plugin } from './Plugin';
 

@@ -8,7 +8,7 @@ import { featureFlags } from '../../../core/environment/featureFlags';
 import { i18n } from '../../../core/texts/i18n';
 import { ThemeProvider } from '../../../toolkit/theme/ThemeProvider';
 import { EditorContentType } from '../../form/EditorContentType';
-import { getBarTheme } from '../bars/getBarTheme';
+import { getBarTheme } from '../bars/barLook';
 import { WidgetMenu, type WidgetMenuItem } from '../bars/WidgetMenu';
 import { addBlock } from '../blocks/editBlockSettings';
 import type { PluginContext } from '../plugins/Plugin';

@@ -8,7 +8,7 @@ import { i18n } from '../../../core/texts/i18n';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
 import { renderThemed } from '../../../toolkit/theme/renderThemed';
 import { ThemeProvider } from '../../../toolkit/theme/ThemeProvider';
-import { getBarTheme } from '../bars/getBarTheme';
+import { getBarTheme } from '../bars/barLook';
 import { type SectionGrid, SectionsEditorBar } from '../bars/SectionsEditorBar';
 import { drawMarkup } from '../engine/drawMarkup';
 import type { PluginContext } from '../plugins/Plugin';

@@ -1,4 +1,4 @@
-import type { DefaultTheme } from 'styled-components';
+import { css, type DefaultTheme } from 'styled-components';
 import { authMgr } from '../../../core/session/authMgr';
 import { getEnhancedTheme } from '../../../toolkit/theme/getEnhancedTheme';
 
@@ -16,3 +16,20 @@ export const getBarTheme = (): DefaultTheme =>
       ? { editorButtonIconHover: '#00a4fd', editorButtonBackgroundHover: '#f0f9ff' }
       : { editorButtonIconHover: '#53575b', editorButtonBackgroundHover: '#f7f7f7' },
   );
+
+/** A button with its name below its picture. */
+export const pictureButton = css`
+  display: flex;
+  flex-direction: column;
+  gap: var(--space-2);
+  align-items: center;
+  justify-content: center;
+  color: #53575b;
+  text-align: center;
+  cursor: pointer;
+
+  &:is(:hover, :focus-visible) {
+    background: ${({ theme }) => theme.editorButtonBackgroundHover ?? '#f0f9ff'};
+    color: ${({ theme }) => theme.editorButtonIconHover ?? '#00a4fd'};
+  }
+`;
