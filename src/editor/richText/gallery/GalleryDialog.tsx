@@ -7,8 +7,8 @@ import { randomText } from '../../../core/util/randomText';
 import { MessageCatalogueContext } from '../../../toolkit/texts/MessageCatalogueContext';
 import { ask } from '../../ask';
 import { askTitle } from './askTitle';
+import { GalleryKindSwitch } from './GalleryKindSwitch';
 import { GalleryPicture } from './GalleryPicture';
-import { GalleryTypeSwitch } from './GalleryTypeSwitch';
 import type { GalleryImage, GalleryKind } from './gallery';
 import { PictureZone } from './PictureZone';
 
@@ -32,12 +32,12 @@ type Entry = GalleryImage & { id: string };
 
 interface GalleryDialogProps {
   images: GalleryImage[];
-  type: GalleryKind;
+  kind: GalleryKind;
   /** Some texts have galleries of one kind alone. */
-  hasTypes: boolean;
+  canChooseKind: boolean;
   SortableList: RegistryModules['SortableList'];
   upload: (files: FileHandle[], source: 'click' | 'drop') => Promise<GalleryImage[]>;
-  onSubmit: (images: GalleryImage[], type: GalleryKind) => void;
+  onSubmit: (images: GalleryImage[], kind: GalleryKind) => void;
   onCancel: () => void;
   /** Something would be lost without an "OK". */
   onEdit: () => void;
@@ -49,15 +49,15 @@ const toEntry = (image: GalleryImage): Entry => ({ ...image, id: randomText(8) }
 export function GalleryDialog({
   SortableList,
   upload,
-  hasTypes,
+  canChooseKind,
   onSubmit,
   onCancel,
   onEdit,
   ...stored
 }: GalleryDialogProps) {
   const [entries, setEntries] = useState(() => stored.images.map(toEntry));
-  const [type, setType] = useState(stored.type);
-  const [isChoosingType, setIsChoosingType] = useState(!stored.images.length);
+  const [kind, setKind] = useState(stored.kind);
+  const [isChoosingKind, setIsChoosingKind] = useState(!stored.images.length);
   const [uploads, setUploads] = useState(0);
   const zone = useRef<{ focus: () => void }>(null);
 
@@ -66,7 +66,7 @@ export function GalleryDialog({
   useEffect(() => {
     if (!isFirst.current) onEdit();
     isFirst.current = false;
-  }, [entries, type, uploads]);
+  }, [entries, kind, uploads]);
 
   const add = async (files: FileHandle[], source: 'click' | 'drop') => {
     setUploads((count) => count + 1);
@@ -102,15 +102,15 @@ export function GalleryDialog({
       heading={say('add')}
       isWide
       busyText={uploads ? i18n.get('editor.field.rich-text.plugin.image.uploading') : undefined}
-      onSubmit={() => onSubmit(entries, type)}
+      onSubmit={() => onSubmit(entries, kind)}
       onCancel={onCancel}
     >
-      {hasTypes && (
-        <GalleryTypeSwitch
-          type={type}
-          isOpen={isChoosingType}
-          onToggle={() => setIsChoosingType(!isChoosingType)}
-          onChange={setType}
+      {canChooseKind && (
+        <GalleryKindSwitch
+          kind={kind}
+          isOpen={isChoosingKind}
+          onToggle={() => setIsChoosingKind(!isChoosingKind)}
+          onChange={setKind}
         />
       )}
       <PictureZone

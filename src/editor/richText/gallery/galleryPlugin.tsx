@@ -18,7 +18,7 @@ import {
 } from './gallery';
 
 /** Where readers can see galleries in more than one way. */
-const withTypes: EditorContentType[] = [
+const withKinds: EditorContentType[] = [
   EditorContentType.StaticPage,
   EditorContentType.ArticlePost,
   EditorContentType.RichText,
@@ -30,9 +30,9 @@ export const galleryPlugin: Plugin = ({ editor, options, text, uploads }) => {
 
   const open = async (edited: Element | null) => {
     const SortableList = await zarn.load('SortableList');
-    const save = (images: GalleryImage[], type: GalleryKind) => {
+    const save = (images: GalleryImage[], kind: GalleryKind) => {
       if (!images.length) return;
-      const stored = renderGallery(images, type);
+      const stored = renderGallery(images, kind);
       if (edited?.isConnected) text.replace(edited, stored);
       else text.insert(stored);
     };
@@ -43,8 +43,8 @@ export const galleryPlugin: Plugin = ({ editor, options, text, uploads }) => {
       (close) => (
         <GalleryDialog
           images={edited ? readGallery(edited) : []}
-          type={edited ? readGalleryKind(edited) : 'thumbnails'}
-          hasTypes={withTypes.includes(options.contentMode)}
+          kind={edited ? readGalleryKind(edited) : 'thumbnails'}
+          canChooseKind={withKinds.includes(options.contentMode)}
           SortableList={SortableList}
           upload={async (files, source) => {
             trackFileUpload(source, source === 'click' ? 1 : files.length, 'editor-content-gallery-image');
@@ -53,9 +53,9 @@ export const galleryPlugin: Plugin = ({ editor, options, text, uploads }) => {
             if (images.length < records.length) defaultOnError(i18n.get('error.FileUpload.wrong-type'));
             return images.map(toGalleryImage);
           }}
-          onSubmit={(images, type) => {
+          onSubmit={(images, kind) => {
             close();
-            save(images, type);
+            save(images, kind);
           }}
           onCancel={close}
           onEdit={() => {

@@ -77,29 +77,29 @@ const drawings: Record<GalleryKind, [x: number, y: number, width: number, height
   ],
 };
 
-interface GalleryTypeSwitchProps {
-  type: GalleryKind;
+interface GalleryKindSwitchProps {
+  kind: GalleryKind;
   isOpen: boolean;
   onToggle: () => void;
-  onChange: (type: GalleryKind) => void;
+  onChange: (kind: GalleryKind) => void;
 }
 
 /** How readers will see a gallery. */
-export function GalleryTypeSwitch({ type, isOpen, onToggle, onChange }: GalleryTypeSwitchProps) {
+export function GalleryKindSwitch({ kind: chosen, isOpen, onToggle, onChange }: GalleryKindSwitchProps) {
   const id = useId();
   const say = (key: string, ...values: string[]) =>
     i18n.get(`editor.field.rich-text.plugin.image-gallery.${key}`, values);
   return (
     <Switch>
       <button type="button" aria-expanded={isOpen} onClick={onToggle}>
-        {say('toggle', say(`type-${type}`))}
+        {say('toggle', say(`type-${chosen}`))}
         <SvgIcons.Chevron aria-hidden />
       </button>
       {isOpen && (
         <div role="radiogroup" aria-label={say('type')}>
           {galleryKinds.map((kind) => (
             <label key={kind}>
-              <input type="radio" name={id} checked={kind === type} onChange={() => onChange(kind)} />
+              <input type="radio" name={id} checked={kind === chosen} onChange={() => onChange(kind)} />
               <svg viewBox="0 0 100 60" width={100} fill="var(--line-strong)" aria-hidden>
                 {drawings[kind].map(([x, y, width, height]) => (
                   <rect key={`${x}-${y}`} {...{ x, y, width, height }} rx={3} />
