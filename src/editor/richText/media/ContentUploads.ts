@@ -28,7 +28,7 @@ export interface UploadOwner {
   /** Saving waits from the one call to the other. */
   block(): void;
   unblock(): void;
-  /** A function that adds something to the language that is shown now, whichever is shown by then. */
+  /** Remembers the language that is shown now: whether it still is, and how to add something to its text if not. */
   keepLanguage(): { isShown: () => boolean; add: (stored: string) => void };
 }
 

@@ -94,9 +94,12 @@ export const mentions: Plugin = ({ editor, options }) => {
         active = (active + step + people.length) % people.length;
         draw();
       } else if (event.key === 'Enter' || event.key === 'Tab') choose(people[active]);
-      else if (['ArrowLeft', 'ArrowRight', 'Delete', 'Escape'].includes(event.key)) close();
-      else return;
-      if (event.key === 'ArrowLeft' || event.key === 'ArrowRight' || event.key === 'Delete') return;
+      else if (event.key === 'Escape') close();
+      else {
+        // These go on to the text.
+        if (['ArrowLeft', 'ArrowRight', 'Delete'].includes(event.key)) close();
+        return;
+      }
       event.preventDefault();
       event.stopImmediatePropagation();
     },
