@@ -5,8 +5,8 @@ import type { VideoRecord } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
 import { isURL } from '../../toolkit/text/addresses';
 import { FileUpload } from '../../toolkit/upload/FileUpload';
-import { createThumbnail, createVideoColumn } from './createVideoColumn';
-import type { VideoStep, VideoStepOwner } from './VideoStep';
+import { createThumbnail } from './createThumbnail';
+import { createVideoColumn, type VideoStep, type VideoStepOwner } from './VideoStep';
 
 /** Takes the address of a video elsewhere, and a picture for it. */
 export class AddressStep implements VideoStep {

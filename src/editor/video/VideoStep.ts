@@ -1,4 +1,6 @@
+import { domUtil } from '../../core/dom/domUtil';
 import type { VideoRecord } from '../../core/records/post';
+import { i18n } from '../../core/texts/i18n';
 
 /** A part of the video dialog in which a video is made. */
 export interface VideoStep {
@@ -14,4 +16,16 @@ export interface VideoStepOwner {
   /** A file is on its way; a save would go without it. */
   onUpload(): void;
   onUploadEnd(): void;
+}
+
+/** A column of a step with its title and description, by their keys; small screens have room for one of them. */
+export function createVideoColumn(
+  parent: HTMLElement,
+  name: string,
+  { title, description }: { title?: string; description?: string },
+): HTMLElement {
+  const column = domUtil.createEl('div', `column column-${name}`, null, null, parent);
+  if (title) domUtil.text(i18n.get(title), domUtil.createEl('h5', null, null, null, column));
+  if (description) domUtil.text(i18n.get(description), domUtil.createEl('p', null, null, null, column));
+  return column;
 }

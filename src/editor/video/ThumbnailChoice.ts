@@ -1,0 +1,112 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import type { ImageVariant, MediaRecord } from '../../core/records/media';
+import type { VideoRecord } from '../../core/records/post';
+import { i18n } from '../../core/texts/i18n';
+import { preloadImg } from '../../toolkit/images/preloadImages';
+import { cssURL } from '../../toolkit/theme/css';
+import { FileUpload } from '../../toolkit/upload/FileUpload';
+import { createThumbnail } from './createThumbnail';
+import type { VideoStepOwner } from './VideoStep';
+
+/** The moments of a video that are offered as its picture. */
+const offeredFrames = ['25p', '50p', '75p'];
+
+/** Lets people choose the picture that stands for an uploaded video: one of its frames, or another one. */
+export class ThumbnailChoice {
+  private readonly frames: HTMLElement[];
+  private readonly upload: FileUpload;
+
+  constructor(
+    parent: HTMLElement,
+    owner: VideoStepOwner,
+    /** The video whose frames are offered. */
+    public video?: VideoRecord,
+    public chosen?: ImageVariant,
+  ) {
+    const container = domUtil.createEl('div', 'preview-container', null, null, parent);
+    this.frames = offeredFrames.map((_, index) => this.createFrame(container, index));
+    this.upload = new FileUpload({
+      parent: container,
+      id: 'video-preview',
+      className: 'preview-upload',
+      accepts: 'image/*',
+      uploadType: 'image',
+      useMediaAPI: true,
+      returnFullResult: true,
+      previewType: 'figure',
+      previewSrc: this.isOwnPicture() ? chosen?.url : undefined,
+      placeholderText: appEnvironment.isCompact
+        ? '<span class="vel-icon">)</span>'
+        : i18n.get('VideoDialog.upload.placeholder.preview'),
+      onBeforeUpload: () => owner.onUpload(),
+      onAfterUpload: () => owner.onUploadEnd(),
+      onUploadDone: ({ resourceInfo }: MediaRecord) =>
+        this.choose(createThumbnail(resourceInfo.url, resourceInfo)),
+      onRemoveFile: () => this.choose(undefined),
+    });
+    this.showFrames();
+  }
+
+  choose(thumbnail: ImageVariant | undefined): void {
+    this.chosen = thumbnail;
+    this.markChosen();
+  }
+
+  showFrames(): void {
+    const addresses = this.getFrameAddresses();
+    for (const [index, frame] of this.frames.entries()) {
+      const address = addresses[index];
+      frame.setAttribute('data-src', address ?? '');
+      frame.style.backgroundImage = '';
+      preloadImg(address, () => {
+        if (frame.getAttribute('data-src') === address) frame.style.backgroundImage = cssURL(address);
+      });
+    }
+    this.markChosen();
+  }
+
+  /** Without a video, there is nothing to choose. */
+  clear(): void {
+    this.video = undefined;
+    this.upload.cancelCalls();
+    this.upload.setValue(null);
+    this.choose(undefined);
+    this.showFrames();
+  }
+
+  dispose(): void {
+    this.upload.dispose();
+  }
+
+  private getFrameAddresses(): string[] {
+    const { video } = this;
+    return video ? offeredFrames.map((frame) => createThumbnail(video.url, video, frame).url) : [];
+  }
+
+  private isOwnPicture(): boolean {
+    return this.chosen !== undefined && !this.getFrameAddresses().includes(this.chosen.url);
+  }
+
+  private createFrame(parent: HTMLElement, index: number): HTMLElement {
+    const label = i18n.get('VideoDialog.upload.frame', index + 1);
+    const attributes = { type: 'button', 'aria-label': label };
+    const button = domUtil.createEl('button', 'image-container', null, attributes, parent);
+    button.addEventListener('click', () => {
+      if (!this.video) return;
+      const thumbnail = createThumbnail(this.video.url, this.video, offeredFrames[index]);
+      this.choose(this.chosen?.url === thumbnail.url ? undefined : thumbnail);
+    });
+    return domUtil.createEl('figure', 'image-preview', null, null, button);
+  }
+
+  private markChosen(): void {
+    const addresses = this.getFrameAddresses();
+    for (const [index, frame] of this.frames.entries()) {
+      const isChosen = this.chosen !== undefined && addresses[index] === this.chosen.url;
+      frame.classList.toggle('selected', isChosen);
+      frame.parentElement?.setAttribute('aria-pressed', String(isChosen));
+    }
+    this.upload.elements.container.classList.toggle('selected', this.isOwnPicture());
+  }
+}
