@@ -21,7 +21,7 @@ export type EditorShowOptions = Pick<
   | 'fullEditorLink'
 >;
 
-/** The post or page that is edited, as the server has it. Other modules read these members. */
+/** The post or page that is edited, as the server has it. `isOutdatedContent` knows its data by these names. */
 export class EditedContent {
   readonly _contentType: 'post' | 'page';
   readonly _postID?: string;
@@ -90,7 +90,7 @@ export class EditedContent {
 
   /** Goes on with a newer record. */
   take(record?: Post | Installation): void {
-    // Shown as a general failure.
+    // What has no words of its own is shown as a general failure.
     if (!record?.id) throw {};
     if (this._contentType === 'page') {
       this._installationData = record as Installation;

@@ -1,4 +1,3 @@
-import { domUtil } from '../../core/dom/domUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
@@ -12,9 +11,9 @@ import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import type { Form } from '../form/Form';
 import { createEditorHeader } from './createEditorHeader';
-import { Edit } from './Edit';
 import { EditedContent, type EditorShowOptions } from './EditedContent';
-import { lockEditor } from './lockEditor';
+import { EditSession } from './EditSession';
+import { lockEditor, showWaiting } from './lockEditor';
 import { getUsualAction } from './sendSave';
 import './editor.css';
 
@@ -22,7 +21,7 @@ import './editor.css';
 class Editor extends ComponentPage {
   protected override readonly transition = 'slide-bottom';
   private edited = new EditedContent({});
-  private edit?: Edit;
+  private session?: EditSession;
   private hasFailed = false;
   /** Holds the form, which is built by hand. */
   private body: HTMLElement | null = null;
@@ -30,7 +29,7 @@ class Editor extends ComponentPage {
 
   /** The form, for other modules. */
   get editor(): Form | undefined {
-    return this.edit?.form;
+    return this.session?.form;
   }
 
   override async show(options?: EditorShowOptions | null): Promise<void> {
@@ -61,19 +60,19 @@ class Editor extends ComponentPage {
   }
 
   override hasChanged(): boolean {
-    return Boolean(this.edit?.hasChanged());
+    return Boolean(this.session?.hasChanged());
   }
 
   override _onClose(event?: Event | null, options?: HideOptions): void {
     // A running save ends first: later, nobody would hear that it has failed.
-    if (!this.edit?.isBusy) super._onClose(event, options);
+    if (!this.session?.isBusy) super._onClose(event, options);
   }
 
   override dispose(): void {
     window.removeEventListener('beforeunload', this.askBeforeReload);
     this.edited.abort();
-    this.edit?.dispose();
-    this.edit = undefined;
+    this.session?.dispose();
+    this.session = undefined;
     super.dispose();
   }
 
@@ -81,7 +80,7 @@ class Editor extends ComponentPage {
     if (this.hasFailed) return <ErrorBlankSlate onReloadClick={() => void this.load()} />;
     return (
       <>
-        {!this.edit && <LoaderWrapper />}
+        {!this.session && <LoaderWrapper />}
         <div
           className="editor-body"
           ref={(element) => {
@@ -156,38 +155,26 @@ class Editor extends ComponentPage {
 
   private begin(content: EditedContent, parent: HTMLElement): void {
     const message = getUsualAction(content) === 'publish' ? 'publish.loading' : 'save.loading';
-    const edit = new Edit(content, {
+    const session = new EditSession(content, {
       parent,
       lock: (button) => lockEditor({ content: this.renderContainer, dialog: this.dialog, button, message }),
       onResize: () => this.dialog?.recalcPos(),
-      onBlockStateChange: (isBlocked) => this.onBlockStateChange(isBlocked),
-      onDone: () => setTimeout(() => this.edit === edit && this.close(), vel.mobile ? 1000 : 350),
+      onBlockStateChange: (isBlocked) => showWaiting(this.getSaveButton(), isBlocked),
+      onDone: () => setTimeout(() => this.session === session && this.close(), vel.mobile ? 1000 : 350),
     });
-    this.edit = edit;
-    this.getSaveButton()?.toggleAttribute('disabled', edit.form.isBlocked());
+    this.session = session;
+    this.getSaveButton()?.toggleAttribute('disabled', session.form.isBlocked());
     this.renderTree();
   }
 
   private save(): Promise<void> | undefined {
-    return this.edit?.save(this.getSaveButton());
+    return this.session?.save(this.getSaveButton());
   }
 
   /** Nothing is lost by it any more. */
   private close(): void {
     if (this.dialog) this.dialog.hide();
     else navigationMgr.hideOverlay(this);
-  }
-
-  /** Nothing is saved before everything has arrived; the button says so. */
-  private onBlockStateChange(isBlocked: boolean): void {
-    const button = this.getSaveButton();
-    if (!button) return;
-    button.toggleAttribute('disabled', isBlocked);
-    if (vel.mobile) return;
-    button.classList.toggle('tooltip-parent', isBlocked);
-    button.querySelector('.tooltip')?.remove();
-    if (isBlocked)
-      domUtil.createEl('span', 'tooltip left', i18n.get('editor.pending-operation'), null, button);
   }
 
   private readonly askBeforeReload = (event: Event): void => {

@@ -14,7 +14,7 @@ const lists = ['feed', 'archive'];
 const pages = ['post', 'staticPage', 'feed-post-page', 'page', ...lists];
 
 /** Shows what was saved or deleted wherever it stands. */
-export function refreshPages(record: Partial<Post> | Installation): void {
+function refreshPages(record: Partial<Post> | Installation): void {
   const page = navigationMgr.isPageShown(pages);
   if (page) page.refresh?.(record);
   // On phones, the news lie below the post.

@@ -1,4 +1,5 @@
 import { blur } from '../../core/dom/blur';
+import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
@@ -44,4 +45,15 @@ export function lockEditor({ content, dialog, button, message }: EditorParts): (
     toast?.hide();
     if (focused instanceof HTMLElement && !vel.mobile) focused.focus({ preventScroll: true });
   };
+}
+
+/** Nothing is saved before everything has arrived; the button says so. */
+export function showWaiting(saveButton: HTMLElement | null, isWaiting: boolean): void {
+  if (!saveButton) return;
+  saveButton.toggleAttribute('disabled', isWaiting);
+  if (vel.mobile) return;
+  saveButton.classList.toggle('tooltip-parent', isWaiting);
+  saveButton.querySelector('.tooltip')?.remove();
+  if (isWaiting)
+    domUtil.createEl('span', 'tooltip left', i18n.get('editor.pending-operation'), null, saveButton);
 }

@@ -7,7 +7,7 @@ import type { Dialog } from '../../toolkit/dialog/Dialog';
 import type { SelectItem } from '../../toolkit/dialog/DialogOptions';
 
 /** Whoever has a post or a page, such as the editor. */
-export interface ContentHolder {
+interface ContentHolder {
   _postID?: string;
   _postData?: Post | null;
   _installationID?: string;

@@ -19,8 +19,8 @@ import type { EditedContent } from './EditedContent';
 import { OutdatedWarning } from './OutdatedWarning';
 import { getUsualAction, type SaveAction, sendSave } from './sendSave';
 
-/** The dialog or page around an edit. */
-export interface EditFrame {
+/** The dialog or page around it. */
+interface SessionFrame {
   /** Receives the form and all that follows it. */
   parent: HTMLElement;
   /** Keeps people from changing anything while a pressed button shows what goes on; returns how to end that. */
@@ -32,7 +32,7 @@ export interface EditFrame {
 }
 
 /** The work on one post or page, from the moment it is shown until it is saved or given up. */
-export class Edit {
+export class EditSession {
   readonly form: Form;
   /** Only who manages a channel decides on the settings of its posts. */
   readonly toolbar?: Toolbar;
@@ -46,7 +46,7 @@ export class Edit {
 
   constructor(
     readonly content: EditedContent,
-    private readonly frame: EditFrame,
+    private readonly frame: SessionFrame,
   ) {
     const { record, _postType = 'articles', _installationData } = content;
     const isPost = content._contentType === 'post';
