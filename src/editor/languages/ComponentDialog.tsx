@@ -5,7 +5,7 @@ import type { DialogOptions } from '../../toolkit/dialog/DialogOptions';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 
 /** What the dialog asks its component when a button is pressed; it closes when the answer is true. */
-export interface ComponentDialogHandle {
+interface ComponentDialogHandle {
   submit(): boolean | Promise<boolean>;
   close(): boolean | Promise<boolean>;
 }

@@ -7,8 +7,8 @@ import type { ImageField } from './ImageField';
 import type { VideoField } from './VideoField';
 
 /** What the chooser shows: its two buttons, the picture or the video. */
-export const PrimaryMediaMode = { CHOOSER: 0, IMAGE: 1, VIDEO: 2 } as const;
-export type PrimaryMediaMode = (typeof PrimaryMediaMode)[keyof typeof PrimaryMediaMode];
+const PrimaryMediaMode = { CHOOSER: 0, IMAGE: 1, VIDEO: 2 } as const;
+type PrimaryMediaMode = (typeof PrimaryMediaMode)[keyof typeof PrimaryMediaMode];
 
 interface PrimaryMediaFieldOptions extends FieldOptions {
   /** The text of the button that takes the choice back. */

@@ -1,3 +1,4 @@
+import { api } from '../../core/api/api';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Installation, Plugin } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
@@ -64,13 +65,25 @@ export abstract class SpaceContent extends SpaceRights {
     return found;
   }
 
+  async createInstallation(plugin: Plugin, data: object, space = this.currentSpace): Promise<Installation> {
+    this.forgetInstallations(plugin.id, space);
+    const installation = await api.createSpaceInstallation(space?.id ?? '', { pluginID: plugin.id, ...data });
+    await this.updatePlugins();
+    return installation;
+  }
+
+  removeInstallation(id: string): void {
+    this.forgetInstallations(authMgr.getInstallation(id)?.pluginID ?? '', this.currentSpace);
+    authMgr.removeInstallation(id);
+  }
+
   protected async loadPlugins(space: Space | null): Promise<Plugin[]> {
     const plugins = (await this.getPlugins(PLUGIN_FILTERS.INSTALLED, space, true))?.data ?? [];
     for (const { id } of plugins) this.forgetInstallations(id, space);
     return plugins;
   }
 
-  protected forgetInstallations(pluginID: string, space: Space | null): void {
+  private forgetInstallations(pluginID: string, space: Space | null): void {
     const action = ACTION_LINKS.GET_INSTALLATIONS_ADMINISTRATED;
     forget([space?.id ?? ALL_SPACE_ID, ALL_SPACE_ID], action, { pluginID });
   }

@@ -3,7 +3,6 @@ import { PendingCall } from '../../core/api/PendingCall';
 import { type SanitizeOptions, type SanitizeProfile, sanitize } from '../../core/dom/sanitize';
 import { isAborted } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
-import type { Installation, Plugin } from '../../core/records/installation';
 import type { Links } from '../../core/records/link';
 import type { Space, SpacePage } from '../../core/records/space';
 import { zarn } from '../../core/registry/zarn';
@@ -121,18 +120,6 @@ export class SpaceMgr extends SpaceContent {
 
   editSpace(space: Space | null = this.currentSpace, data: object = {}): Promise<unknown> {
     return this.changeSpaces(space, ACTION_LINKS.EDIT_SPACE, data);
-  }
-
-  async createInstallation(plugin: Plugin, data: object, space = this.currentSpace): Promise<Installation> {
-    this.forgetInstallations(plugin.id, space);
-    const installation = await api.createSpaceInstallation(space?.id ?? '', { pluginID: plugin.id, ...data });
-    await this.updatePlugins();
-    return installation;
-  }
-
-  removeInstallation(id: string): void {
-    this.forgetInstallations(authMgr.getInstallation(id)?.pluginID ?? '', this.currentSpace);
-    authMgr.removeInstallation(id);
   }
 
   /** Cleans the name of a space, in its record. */

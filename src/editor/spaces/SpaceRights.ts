@@ -27,7 +27,7 @@ export const EVENTS = {
   SPACES_CHANGED: 'spacesChanged',
 } as const;
 
-export interface SpaceEvents {
+interface SpaceEvents {
   /** A listener that calls `veto` keeps the space. */
   currentSpaceChangeAttempt: { veto(): void };
   currentSpaceWillChanged: undefined;

@@ -4,7 +4,7 @@ import type { MediaRecord } from '../../../core/records/media';
 import { formatBytes } from '../../../core/util/byteSize';
 
 /** A picture as texts hold it. */
-export interface TextImage {
+interface TextImage {
   src: string;
   width?: number;
   height?: number;
