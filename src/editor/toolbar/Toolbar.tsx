@@ -111,8 +111,10 @@ export class Toolbar {
   /** Whether the post appears or disappears, which only the administration decides here. */
   private getPublication(isIgnored = false): PublicationSettings | undefined {
     if (isIgnored || this.isClient) return {};
-    const unreadable = findUnreadableDate(this.choices.schedule);
-    if (!unreadable) return getPublication(this.post, this.choices.schedule);
+    const { post, choices } = this;
+    // The dates of a published post aren't sent, and can't be chosen anew.
+    const unreadable = !post.published && findUnreadableDate(choices.schedule);
+    if (!unreadable) return getPublication(post, choices.schedule);
     new Growl(i18n.get(`editor.toolbar.scheduling.time.${unreadable}.error`));
     return undefined;
   }

@@ -85,6 +85,7 @@ test('the first save of a post says all, later ones what has changed', () => {
   expect(settle({ channel: drafted })).toEqual({ push: 'push', commentingEnabled: true });
   expect(settle({ ...stored, channel: drafted })).toEqual({ push: '' });
   expect(settle({ channel })).toMatchObject({ sharingEnabled: false });
+  expect(settle({ channel }, { sharingURL: 'other.example' })).toMatchObject({ sharingEnabled: false });
   expect(settle({ channel }, { sharingURL: elsewhere })).toMatchObject({ sharingURL: elsewhere });
 });
 

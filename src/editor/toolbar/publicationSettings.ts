@@ -1,5 +1,6 @@
 import type { PostSource } from '../../core/records/post';
 import {
+  canBeShared,
   createChoices,
   type EditedPost,
   getSharedLink,
@@ -53,8 +54,8 @@ export function getSettings(post: EditedPost, choices: PublicationChoices): Publ
   };
   if (!names.includes('sharingEnabled') && !sendsLink(post, choices)) return settings;
   const sharingURL = getSharedLink(post, choices);
-  // Nobody can share an address that is missing. The server makes that of a new post.
-  const isShared = choices.sharingEnabled && (choices.sharingKind !== 'url' || sharingURL !== '');
+  // Nobody can share half an address. The server makes that of a new post.
+  const isShared = choices.sharingEnabled && (choices.sharingKind !== 'url' || canBeShared(sharingURL));
   return { ...settings, sharingEnabled: isShared, ...(isShared && { sharingURL }) };
 }
 
