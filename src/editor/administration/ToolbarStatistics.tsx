@@ -40,12 +40,15 @@ export function getKeyFigures(post: Post, stats: PostStats, potentialReach?: num
   return figures.flatMap(([name, count = 0, isShown]) => (isShown ? [{ name, count }] : []));
 }
 
-async function loadFigures(post: Post, signal: AbortSignal): Promise<KeyFigure[]> {
-  const { id = '' } = post.channel ?? {};
+async function loadStatistics({ id, channel }: Post, signal: AbortSignal) {
+  const countAccessors = () =>
+    installationsApi.getNewsChannelAccessorCount(channel?.id ?? '', signal).catch(() => 0);
   const showsReach = authMgr.hasFlag('ostrelan_reach_visualization');
-  const countAccessors = () => installationsApi.getNewsChannelAccessorCount(id, signal).catch(() => 0);
-  const potentialReach = showsReach ? await countAccessors() : undefined;
-  return getKeyFigures(post, await new PostsApi().getStats(post.id, signal), potentialReach);
+  const [stats, potentialReach] = await Promise.all([
+    new PostsApi().getStats(id, signal),
+    showsReach ? countAccessors() : undefined,
+  ]);
+  return { stats, potentialReach };
 }
 
 /** How a post is doing, for those who look after it, with the list of people who took note of it. */
@@ -54,14 +57,16 @@ export function ToolbarStatistics({ post }: { post: Post }) {
   const query = {
     queryKey: ['editor', 'statistics', post.id],
     queryFn: ({ signal }: { signal: AbortSignal }) =>
-      loadFigures(post, signal).catch((error) => {
+      loadStatistics(post, signal).catch((error) => {
         if (!isAborted(error)) defaultOnError(error);
         throw error;
       }),
     gcTime: 0,
     staleTime: Number.POSITIVE_INFINITY,
   };
-  const { data: figures = [], isPending } = useQuery(query, queryClient);
+  const { data, isPending } = useQuery(query, queryClient);
+  // Not stored with the answers: a save may switch comments or likes off.
+  const figures = data ? getKeyFigures(post, data.stats, data.potentialReach) : [];
   const viewers = figures.find(({ name }) => name === 'viewers')?.count;
   return (
     <section className="toolbar-widget statistics active">
