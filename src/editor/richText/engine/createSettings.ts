@@ -1,10 +1,15 @@
 import type { RawEditorOptions } from 'hugerte';
 import { i18n } from '../../../core/texts/i18n';
 import anchorMenu from '../anchors/anchorMenu.css?inline';
+import editedBlocks from '../blocks/editedBlocks.css?inline';
+import helperParagraphs from '../plugins/helperParagraphs.css?inline';
 import type { RichTextFieldOptions } from '../RichTextFieldOptions';
 import editedText from '../text/editedText.css?inline';
 import { createLenientSettings } from '../text/storedText';
 import { getToolbarForContentMode } from './getToolbarForContentMode';
+
+/** For what only editors see. */
+const ownStyles = [editedText, editedBlocks, helperParagraphs, anchorMenu];
 
 /** The styles of the client, in which the text is shown as readers will see it. */
 function collectClientStyles(): Pick<RawEditorOptions, 'content_css' | 'content_style'> {
@@ -12,7 +17,7 @@ function collectClientStyles(): Pick<RawEditorOptions, 'content_css' | 'content_
   const styles = [...document.querySelectorAll('style:not([data-styled])')];
   return {
     content_css: sheets.map(({ href }) => href),
-    content_style: [...styles.map(({ textContent }) => textContent), editedText, anchorMenu].join('\n'),
+    content_style: [...styles.map(({ textContent }) => textContent), ...ownStyles].join('\n'),
   };
 }
 
