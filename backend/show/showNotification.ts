@@ -29,7 +29,7 @@ export function showNotification(world: World, reader: Person, entry: Notificati
       icon: { plain: { type: 'font', char: glyphs[kind], fontFamily: 'corvane-icons' } },
       image: isNews && picture ? { plain: { type: 'image', href: picture } } : undefined,
       author: { type: 'user', id: authorIDs[0] ?? '' },
-      link: `/content/news/article/${post.id}${comment ? '/comments' : ''}`,
+      link: `/content/news/article/${post.id}${comment ? `/comments/${comment.id}` : ''}`,
     },
   };
 }
