@@ -112,7 +112,9 @@ export class InboxList {
     const { etag } = index.get(openID) ?? {};
     const left = index.takeNewest(conversations, isComplete);
     for (const { id } of left) if (id !== openID) index.delete(id);
-    if (isPoll && index.get(openID)?.etag !== etag) options.onOpenChange();
+    const open = index.get(openID);
+    // The first answer may have begun before the open conversation was marked as read.
+    if (isPoll ? open?.etag !== etag : open?.unreadMessagesCount) options.onOpenChange();
     return left.length > 0;
   }
 
