@@ -3,8 +3,7 @@ import { i18n } from '../../core/texts/i18n';
 import { SvgIcons } from '../../toolkit/icons/svg/SvgIcons';
 import { MessageCatalogueContext } from '../../toolkit/texts/MessageCatalogueContext';
 import { ConfigForm } from '../../widget-config/frame/ConfigForm';
-import { commonConfigMessages } from '../../widget-config/frame/commonConfigMessages';
-import { createCatalogue } from '../../widget-config/frame/createCatalogue';
+import { createCatalogue } from '../../widget-config/frame/dialogTexts';
 import { AdvancedConfigSection } from '../../widget-config/kit/AdvancedConfigSection';
 import { AsyncSelectField } from '../../widget-config/kit/AsyncSelectField';
 import { ColorPickerField } from '../../widget-config/kit/ColorPickerField';
@@ -51,7 +50,7 @@ const sortings = [
 export default function DialogControls() {
   const [isCropping, setIsCropping] = useState(false);
   return (
-    <MessageCatalogueContext value={createCatalogue(commonConfigMessages)}>
+    <MessageCatalogueContext value={createCatalogue()}>
       <BaseConfigWrapper>
         <ConfigForm initialValues={values} rules={{}} onSubmit={() => {}} onCancel={() => {}}>
           <BaseConfigSection>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { commonConfigMessages } from '../frame/commonConfigMessages';
+import { commonConfigMessages } from '../frame/dialogTexts';
 import { widgetDialogs } from './widgetDialogs';
 
 const files = import.meta.glob<Record<string, string>>('../../resources/en_US/**/*.json', {

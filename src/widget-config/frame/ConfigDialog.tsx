@@ -1,18 +1,12 @@
 import { type RefObject, useRef, useState } from 'react';
 import type { WidgetClass } from '../../content/widgets/ContentWidget';
-import { MessageCatalogueContext } from '../../toolkit/texts/MessageCatalogueContext';
-import { getEnhancedTheme } from '../../toolkit/theme/getEnhancedTheme';
-import { ThemeProvider } from '../../toolkit/theme/ThemeProvider';
-import { BaseConfigTitle, BaseConfigWrapper } from '../kit/ConfigLayout';
 import { ConfigForm, type FormHandle } from './ConfigForm';
-import { commonConfigMessages } from './commonConfigMessages';
+import { ConfigFrame } from './ConfigFrame';
 import { type CommonSettings, commonSettingsSchema } from './commonSettings';
-import { createCatalogue } from './createCatalogue';
+import { createCatalogue, setValidationTexts } from './dialogTexts';
 import { fromFormValues, toFormValues } from './formValues';
 import { GeneralSettingsSection } from './GeneralSettingsSection';
-import { canConfigureWidgets, loadGroupOptions } from './options';
 import type { DialogRequest } from './renderDialog';
-import { setValidationTexts } from './setValidationTexts';
 import type { WidgetDialog } from './WidgetDialog';
 
 interface ConfigDialogProps {
@@ -27,11 +21,9 @@ interface ConfigDialogProps {
 /** What is asked once, when the dialog opens. */
 function prepare(dialog: WidgetDialog, { values, wrapperMarkup }: DialogRequest) {
   setValidationTexts();
-  const catalogue = createCatalogue({ ...commonConfigMessages, ...dialog.messages });
+  const catalogue = createCatalogue(dialog.messages);
   return {
     catalogue,
-    theme: getEnhancedTheme(),
-    isAdmin: canConfigureWidgets(),
     rules: { ...commonSettingsSchema(catalogue.translate), ...dialog.getRules(catalogue.translate) },
     initialValues: toFormValues(dialog, values, wrapperMarkup),
   };
@@ -39,7 +31,7 @@ function prepare(dialog: WidgetDialog, { values, wrapperMarkup }: DialogRequest)
 
 /** The dialog of a widget. */
 export function ConfigDialog({ dialog, Widget, request, close, hasChanged }: ConfigDialogProps) {
-  const [{ catalogue, theme, isAdmin, rules, initialValues }] = useState(() => prepare(dialog, request));
+  const [{ catalogue, rules, initialValues }] = useState(() => prepare(dialog, request));
   const form = useRef<FormHandle<CommonSettings>>(null);
   const isDone = useRef(false);
 
@@ -62,16 +54,11 @@ export function ConfigDialog({ dialog, Widget, request, close, hasChanged }: Con
   };
 
   return (
-    <ThemeProvider theme={theme}>
-      <MessageCatalogueContext value={catalogue}>
-        <BaseConfigWrapper style={{ width: dialog.width }}>
-          <BaseConfigTitle>{catalogue.translate(dialog.heading)}</BaseConfigTitle>
-          <ConfigForm ref={form} {...{ initialValues, rules }} onSubmit={submit} onCancel={close}>
-            <GeneralSettingsSection isAdmin={isAdmin} loadGroups={loadGroupOptions} />
-            <dialog.Fields />
-          </ConfigForm>
-        </BaseConfigWrapper>
-      </MessageCatalogueContext>
-    </ThemeProvider>
+    <ConfigFrame catalogue={catalogue} heading={catalogue.translate(dialog.heading)} width={dialog.width}>
+      <ConfigForm ref={form} {...{ initialValues, rules }} onSubmit={submit} onCancel={close}>
+        <GeneralSettingsSection />
+        <dialog.Fields />
+      </ConfigForm>
+    </ConfigFrame>
   );
 }

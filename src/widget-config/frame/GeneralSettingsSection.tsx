@@ -4,27 +4,20 @@ import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
 import { BaseConfigSection, BaseSectionTitle } from '../kit/ConfigLayout';
 import { DeviceCheckboxField } from '../kit/DeviceCheckboxField';
 import { FormRow } from '../kit/FormRow';
-import { type GroupOption, GroupSelectField, type LoadOptions } from '../kit/GroupSelectField';
+import { GroupSelectField } from '../kit/GroupSelectField';
 import { RadioField } from '../kit/RadioField';
 import { TextField } from '../kit/TextField';
 import { useStoredNames } from '../kit/useStoredNames';
-import type { CommonSettings } from './commonSettings';
-import { GroupVisibilityType } from './GroupVisibilityType';
-import { loadGroupName } from './options';
+import { type CommonSettings, GroupVisibilityType } from './commonSettings';
+import { canConfigureWidgets, loadGroupName, loadGroupOptions } from './options';
 
 const devicesHint = {
   content: 'Set on which devices <0/>this widget should be visible.',
   ariaLabel: 'Hint: Set on which devices this widget should be visible.',
 };
 
-interface GeneralSettingsSectionProps {
-  /** Whether the user may say for whom the widget shows. */
-  isAdmin: boolean;
-  loadGroups?: LoadOptions<GroupOption>;
-}
-
 /** What every widget can be set to: its title, and where and for whom it shows. */
-export function GeneralSettingsSection({ isAdmin, loadGroups }: GeneralSettingsSectionProps) {
+export function GeneralSettingsSection() {
   const translate = useMessages();
   return (
     <BaseConfigSection>
@@ -36,12 +29,12 @@ export function GeneralSettingsSection({ isAdmin, loadGroups }: GeneralSettingsS
         <DeviceCheckboxField name="webVisibility" device="desktop" />
         <DeviceCheckboxField name="mobileVisibility" device="mobile" />
       </FormRow>
-      {isAdmin && loadGroups && <GroupVisibility loadGroups={loadGroups} />}
+      {canConfigureWidgets() && <GroupVisibility />}
     </BaseConfigSection>
   );
 }
 
-function GroupVisibility({ loadGroups }: { loadGroups: LoadOptions<GroupOption> }) {
+function GroupVisibility() {
   const { values, setFieldValue } = useFormikContext<CommonSettings>();
   const isSelected = values.groupVisibilityType === GroupVisibilityType.SELECTED;
   useStoredNames('groupVisibility', loadGroupName);
@@ -61,7 +54,7 @@ function GroupVisibility({ loadGroups }: { loadGroups: LoadOptions<GroupOption> 
         {isSelected && (
           <GroupSelectField
             name="groupVisibility"
-            loadGroups={loadGroups}
+            loadGroups={loadGroupOptions}
             placeholder="Search groups..."
             removeItemLabel="Remove group from selection"
             loadingMessage="Loading groups..."

@@ -4,7 +4,10 @@ import { joinIds, splitIds } from '../../content/widgets/settings/groupList';
 import type { WidgetValues } from '../../content/widgets/WidgetConfig';
 import type { GroupOption } from '../kit/GroupSelectField';
 import { UNNAMED } from '../kit/useStoredNames';
-import { GroupVisibilityType } from './GroupVisibilityType';
+
+/** Whether everybody sees a widget or only the groups chosen for it. It is never stored: the groups tell. */
+export const GroupVisibilityType = { ALL: 'all', SELECTED: 'selected' } as const;
+export type GroupVisibilityType = (typeof GroupVisibilityType)[keyof typeof GroupVisibilityType];
 
 /** What every dialog asks first: the title, and where and for whom the widget shows. */
 export interface CommonSettings {
@@ -29,19 +32,16 @@ export const commonSettingsSchema = (translate: (id: string) => string): ObjectS
   ),
 });
 
-/** Completes the fields of a dialog; for whom the widget shows follows from the groups. */
-export function buildCommonInitialValues<Form extends Partial<CommonSettings>>(form: Form) {
-  const complete = { webVisibility: true, mobileVisibility: true, groupVisibility: [], ...form };
-  const { ALL, SELECTED } = GroupVisibilityType;
-  return { ...complete, groupVisibilityType: complete.groupVisibility.length > 0 ? SELECTED : ALL };
-}
-
+/** The fields for the stored values; for whom the widget shows follows from the groups. */
 export function toCommonSettings(values: WidgetValues = {}): CommonSettings {
-  return buildCommonInitialValues({
+  const groupVisibility = splitIds(values.groupVisibility).map((id) => ({ id, label: UNNAMED }));
+  const { ALL, SELECTED } = GroupVisibilityType;
+  return {
     widgetTitle: values.widgetTitle ?? '',
     ...fromDeviceVisibility(values.deviceVisibility),
-    groupVisibility: splitIds(values.groupVisibility).map((id) => ({ id, label: UNNAMED })),
-  });
+    groupVisibilityType: groupVisibility.length > 0 ? SELECTED : ALL,
+    groupVisibility,
+  };
 }
 
 /** What these fields are stored as. */

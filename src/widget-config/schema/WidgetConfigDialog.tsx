@@ -4,24 +4,13 @@ import { mixed } from 'yup';
 import { toDeviceVisibility } from '../../content/widgets/settings/deviceVisibility';
 import { joinIds } from '../../content/widgets/settings/groupList';
 import { i18n } from '../../core/texts/i18n';
-import { MessageCatalogueContext } from '../../toolkit/texts/MessageCatalogueContext';
 import { FormErrorText } from '../../toolkit/theme/FormErrorText';
-import { getEnhancedTheme } from '../../toolkit/theme/getEnhancedTheme';
-import { ThemeProvider } from '../../toolkit/theme/ThemeProvider';
 import { ConfigForm, type FormHandle } from '../frame/ConfigForm';
-import { commonConfigMessages } from '../frame/commonConfigMessages';
+import { ConfigFrame } from '../frame/ConfigFrame';
 import { type CommonSettings, commonSettingsSchema, toCommonSettings } from '../frame/commonSettings';
-import { createCatalogue } from '../frame/createCatalogue';
+import { createCatalogue, setValidationTexts } from '../frame/dialogTexts';
 import { GeneralSettingsSection } from '../frame/GeneralSettingsSection';
-import { canConfigureWidgets, loadGroupOptions } from '../frame/options';
-import { setValidationTexts } from '../frame/setValidationTexts';
-import {
-  BaseActionButton,
-  BaseConfigFooter,
-  BaseConfigSection,
-  BaseConfigTitle,
-  BaseConfigWrapper,
-} from '../kit/ConfigLayout';
+import { BaseActionButton, BaseConfigFooter, BaseConfigSection } from '../kit/ConfigLayout';
 import {
   hasFields,
   isUsable,
@@ -58,9 +47,7 @@ interface WidgetConfigDialogProps {
 function prepare({ title, deviceVisibility, groupVisibilityOnlyIf }: WidgetConfigDialogProps) {
   setValidationTexts();
   return {
-    catalogue: createCatalogue(commonConfigMessages),
-    theme: getEnhancedTheme(),
-    isAdmin: canConfigureWidgets(),
+    catalogue: createCatalogue(),
     initialValues: toCommonSettings({
       widgetTitle: title,
       deviceVisibility,
@@ -81,7 +68,7 @@ export function WidgetConfigDialog(props: WidgetConfigDialogProps) {
     hasChanged,
     children,
   } = props;
-  const [{ catalogue, theme, isAdmin, initialValues }] = useState(() => prepare(props));
+  const [{ catalogue, initialValues }] = useState(() => prepare(props));
   const own = useRef<SchemaFieldsHandle>(null);
   const form = useRef<FormHandle<CommonSettings>>(null);
   const canAsk = isUsable(schema);
@@ -113,39 +100,34 @@ export function WidgetConfigDialog(props: WidgetConfigDialogProps) {
     if (hasChanged) hasChanged.current = () => !isDone.current && write() !== opened;
   }, []);
   return (
-    <ThemeProvider theme={theme}>
-      <MessageCatalogueContext value={catalogue}>
-        <BaseConfigWrapper>
-          {label && <BaseConfigTitle>{label}</BaseConfigTitle>}
-          {children}
-          {canAsk ? (
-            <ConfigForm ref={form} {...{ initialValues, rules }} onSubmit={submit} onCancel={onClose}>
-              <GeneralSettingsSection isAdmin={isAdmin} loadGroups={loadGroupOptions} />
-              {hasFields(schema) && (
-                <BaseConfigSection>
-                  {/* Other fields begin anew with what is stored. */}
-                  <SchemaFields
-                    key={JSON.stringify(schema)}
-                    ref={own}
-                    {...{ schema, uiSchema }}
-                    initialValues={widgetAttributes}
-                  />
-                </BaseConfigSection>
-              )}
-            </ConfigForm>
-          ) : (
-            <>
-              <FormErrorText role="alert">{i18n.get('widgets.config.jsonschma.unusable')}</FormErrorText>
-              <BaseConfigFooter>
-                <BaseActionButton type="button" onClick={onClose}>
-                  {catalogue.translate('Cancel')}
-                </BaseActionButton>
-              </BaseConfigFooter>
-            </>
+    <ConfigFrame catalogue={catalogue} heading={label}>
+      {children}
+      {canAsk ? (
+        <ConfigForm ref={form} {...{ initialValues, rules }} onSubmit={submit} onCancel={onClose}>
+          <GeneralSettingsSection />
+          {hasFields(schema) && (
+            <BaseConfigSection>
+              {/* Other fields begin anew with what is stored. */}
+              <SchemaFields
+                key={JSON.stringify(schema)}
+                ref={own}
+                {...{ schema, uiSchema }}
+                initialValues={widgetAttributes}
+              />
+            </BaseConfigSection>
           )}
-        </BaseConfigWrapper>
-      </MessageCatalogueContext>
-    </ThemeProvider>
+        </ConfigForm>
+      ) : (
+        <>
+          <FormErrorText role="alert">{i18n.get('widgets.config.jsonschma.unusable')}</FormErrorText>
+          <BaseConfigFooter>
+            <BaseActionButton type="button" onClick={onClose}>
+              {catalogue.translate('Cancel')}
+            </BaseActionButton>
+          </BaseConfigFooter>
+        </>
+      )}
+    </ConfigFrame>
   );
 }
 

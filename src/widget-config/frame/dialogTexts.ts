@@ -1,3 +1,5 @@
+import { i18n } from '../../core/texts/i18n';
+import { setValidationLocale } from '../../core/texts/setValidationLocale';
 import type { MessageKeys } from './WidgetDialog';
 
 const key = (name: string) => `widgets.config.common.${name}`;
@@ -43,3 +45,23 @@ export const commonConfigMessages: MessageKeys = {
   Cancel: key('cancel-button'),
   OK: key('ok-button'),
 };
+
+/** Gives the texts of message ids, those of all dialogs and a dialog's own; one that is not listed is its own text. */
+export function createCatalogue(ownMessages: MessageKeys = {}) {
+  const messages = { ...commonConfigMessages, ...ownMessages };
+  return {
+    translate: (id: string, values: Record<string, unknown> = {}): string =>
+      Object.hasOwn(messages, id) ? i18n.get(messages[id], Object.values(values), id) : id,
+  };
+}
+
+/** Says in the user's language what is wrong with a field; the rules fill in its label and their limits. */
+export function setValidationTexts(): void {
+  setValidationLocale({
+    mixed: {
+      default: i18n.get('forms.errors.mixed.default'),
+      required: i18n.get('forms.errors.mixed.required'),
+    },
+    number: { min: i18n.get('forms.errors.number.min'), positive: i18n.get('forms.errors.number.positive') },
+  });
+}
