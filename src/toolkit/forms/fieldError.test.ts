@@ -1,4 +1,6 @@
+import { waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { Growl } from '../toast/Growl';
 import { clearFieldError, showFieldError } from './fieldError';
 
 beforeEach(() => {
@@ -27,4 +29,13 @@ test('a new message replaces the one before', () => {
   expect(messages()).toEqual(['Too simple']);
   clearFieldError(secret());
   expect(messages()).toEqual([]);
+});
+
+test('who tries again hears no more of the failure before, nor does the page that comes after', async () => {
+  new Growl('Wrong password');
+  new Growl('Saved', { type: 'success', hideExisting: false });
+  showFieldError('Wrong password', secret());
+  expect(document.body.textContent).toContain('Wrong passwordSaved');
+  clearFieldError(secret());
+  await waitFor(() => expect(document.body.textContent?.trim()).toBe('Saved'));
 });

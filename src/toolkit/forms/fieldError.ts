@@ -1,6 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { sanitize } from '../../core/dom/sanitize';
 import type { ApiError } from '../../core/errors/ApiError';
+import { zarn } from '../../core/registry/zarn';
 import { i18n } from '../../core/texts/i18n';
 
 type Field = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
@@ -14,7 +15,7 @@ let created = 0;
  * as a name and a password, the last one carries the message, and a change of any of them takes it away.
  */
 export function showFieldError(error: ApiError | string, ...fields: Field[]): void {
-  clearFieldError(...fields);
+  removeMessages(fields);
   const text = typeof error === 'string' ? error : i18n.getErrorMessage(error);
   const id = `field-error-${created++}`;
   const message = domUtil.createEl('div', 'field-error', sanitize(text), { id });
@@ -40,8 +41,13 @@ export function showFieldError(error: ApiError | string, ...fields: Field[]): vo
   }
 }
 
-/** Takes the messages of the fields away, such as before another try. */
+/** Takes away what was said about the fields, and about the failure as a whole, before another try. */
 export function clearFieldError(...fields: Field[]): void {
+  removeMessages(fields);
+  zarn.find('vel.ui.widget.Growl')?.hideErrors();
+}
+
+function removeMessages(fields: Field[]): void {
   for (const field of fields) clearers.get(field)?.();
 }
 

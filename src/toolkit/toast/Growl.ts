@@ -36,6 +36,11 @@ export class Growl {
     this.show();
   }
 
+  /** Fades out what was said about failures. */
+  static hideErrors(): void {
+    for (const toast of [...shown]) if (toast.element?.classList.contains('error')) toast.hide();
+  }
+
   show(): void {
     const { message, options } = this;
     const isError = typeof message === 'object';
