@@ -14,7 +14,7 @@ import type { ModuleName } from '../core/registry/modules';
 import { zarn } from '../core/registry/zarn';
 import { widgetDialogs } from './dialogs/widgetDialogs';
 import { commonSettingsSchema } from './frame/commonSettings';
-import { fromFormValues, toFormValues } from './frame/formValues';
+import { fromFormValues, toFormValues } from './frame/WidgetDialog';
 
 const examples = Object.entries(storedExamples).flatMap(([example, markup]) => {
   const name = markup.match(/internal:\/\/([\w.]+)/)?.[1] ?? '';

@@ -4,10 +4,9 @@ import { ConfigForm, type FormHandle } from './ConfigForm';
 import { ConfigFrame } from './ConfigFrame';
 import { type CommonSettings, commonSettingsSchema } from './commonSettings';
 import { createCatalogue, setValidationTexts } from './dialogTexts';
-import { fromFormValues, toFormValues } from './formValues';
 import { GeneralSettingsSection } from './GeneralSettingsSection';
 import type { DialogRequest } from './renderDialog';
-import type { WidgetDialog } from './WidgetDialog';
+import { fromFormValues, toFormValues, type WidgetDialog } from './WidgetDialog';
 
 interface ConfigDialogProps {
   dialog: WidgetDialog;

@@ -2,9 +2,10 @@ import { FormikProvider, type FormikValues, useFormik } from 'formik';
 import { createContext, type ReactNode, type Ref, useContext, useImperativeHandle, useRef } from 'react';
 import { flushSync } from 'react-dom';
 import { type ObjectShape, object } from 'yup';
+import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
 import { useAction } from '../../toolkit/ui/useAction';
 import type { FormStatus } from '../kit/AdvancedConfigSection';
-import { ConfigDialogFooter } from './ConfigDialogFooter';
+import { BaseActionButton, BaseConfigFooter } from '../kit/ConfigLayout';
 
 const WaitContext = createContext<(work: PromiseLike<unknown>) => void>(() => {});
 
@@ -27,6 +28,27 @@ export interface FormHandle<Form> {
   getValues: () => Form;
   /** Whether "OK" would have to wait. */
   isWorking: () => boolean;
+}
+
+interface ConfigDialogFooterProps {
+  onCancel: () => void;
+  /** While "OK" waits for something. */
+  isBusy?: boolean;
+}
+
+/** The buttons of every dialog; "OK" submits its form. */
+function ConfigDialogFooter({ onCancel, isBusy }: ConfigDialogFooterProps) {
+  const translate = useMessages();
+  return (
+    <BaseConfigFooter>
+      <BaseActionButton type="button" onClick={onCancel}>
+        {translate('Cancel')}
+      </BaseActionButton>
+      <BaseActionButton type="submit" $primary disabled={isBusy}>
+        {translate('OK')}
+      </BaseActionButton>
+    </BaseConfigFooter>
+  );
 }
 
 interface ConfigFormProps<Form> {
@@ -64,6 +86,7 @@ export function ConfigForm<Form extends FormikValues>(props: ConfigFormProps<For
     const show = (status: FormStatus) => flushSync(() => formik.setStatus(status));
     show(formik.status);
     if (focusFirstError(element.current)) return;
+    // It is among the further settings, which are closed.
     show({ isExpanded: true });
     focusFirstError(element.current);
   });

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { ObjectShape } from 'yup';
 import type { WidgetValues } from '../../content/widgets/WidgetConfig';
-import type { CommonSettings } from './commonSettings';
+import { type CommonSettings, fromCommonSettings, toCommonSettings } from './commonSettings';
 
 /** The texts of a dialog: message ids, which are English sentences, and the keys under which they are translated. */
 export type MessageKeys = Readonly<Record<string, string>>;
@@ -31,4 +31,14 @@ export interface WidgetDialog<Form extends object = object, Values extends Widge
   /** What the fields have to fulfil; messages name them by their labels. */
   getRules(translate: (id: string) => string): ObjectShape;
   Fields: ComponentType;
+}
+
+/** All fields of a dialog, as they are when it opens. */
+export function toFormValues(dialog: WidgetDialog, values: WidgetValues | undefined, wrapperMarkup = '') {
+  return { ...toCommonSettings(values), ...dialog.toForm(values, wrapperMarkup) };
+}
+
+/** The values to store for these fields. What the dialog doesn't know stays as it was. */
+export function fromFormValues(dialog: WidgetDialog, form: CommonSettings, values: WidgetValues | undefined) {
+  return { ...values, ...fromCommonSettings(form, values), ...dialog.fromForm(form, values) };
 }

@@ -68,7 +68,7 @@ function WidgetModal({ registryName, end, ...request }: WidgetModalProps) {
 }
 
 /** Where the dialogs are drawn. */
-export function getWidgetConfigModalRoot(): HTMLElement {
+function getWidgetConfigModalRoot(): HTMLElement {
   const id = 'widget-config-modal';
   return document.getElementById(id) ?? domUtil.createEl('div', null, null, { id }, document.body);
 }

@@ -7,7 +7,7 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import { WidgetOverlayMenu } from './WidgetOverlayMenu';
 
 /** How many groups alone see a widget or, as a negative number, how many don't. */
-export function countGroupVisibility({ onlyif, unless }: VisibilityCondition = {}): number {
+function countGroupVisibility({ onlyif, unless }: VisibilityCondition = {}): number {
   return splitIds(onlyif).length || -splitIds(unless).length;
 }
 

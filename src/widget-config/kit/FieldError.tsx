@@ -1,7 +1,7 @@
+import { getIn, useFormikContext } from 'formik';
 import styled from 'styled-components';
 import { FormErrorText } from '../../toolkit/theme/FormErrorText';
 import { useRowId } from './FormRow';
-import { useFieldError } from './useFieldError';
 
 /** The box of a control and of what is wrong with it. "OK" goes to the first control whose box holds an error. */
 export const FieldComponentWrapper = styled.div`
@@ -12,6 +12,20 @@ export const FieldComponentWrapper = styled.div`
   min-width: 0;
   min-height: 48px;
 `;
+
+/** The first text of an error; the parts of a record have errors of their own. */
+function findText(error: unknown): string | undefined {
+  if (typeof error === 'string') return error;
+  // The entries of a list show theirs themselves.
+  return error && !Array.isArray(error) ? findText(Object.values(error)[0]) : undefined;
+}
+
+/** What is wrong with the field of that path, once it was left or "OK" was pressed. */
+function useFieldError(name: string): string | undefined {
+  const { errors, touched, submitCount } = useFormikContext();
+  const isVisible = submitCount > 0 || Boolean(getIn(touched, name));
+  return isVisible ? findText(getIn(errors, name)) : undefined;
+}
 
 const toId = (name: string) => `${name}-error`;
 

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import Select, { type GroupBase, type Props, type SelectInstance } from 'react-select';
 import { getSelectLook } from './selectLook';
 
-export interface SelectOption {
+interface SelectOption {
   value: string;
   label: string;
 }

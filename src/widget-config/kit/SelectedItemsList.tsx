@@ -1,7 +1,6 @@
 import styled from 'styled-components';
 import { Icon } from '../../toolkit/icons/Icon';
 import { IconButton } from '../../toolkit/icons/IconButton';
-
 import { removeRow } from './removeRow';
 
 const Row = styled.li`

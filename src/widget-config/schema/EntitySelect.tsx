@@ -10,7 +10,7 @@ import { Highlighted } from '../kit/Highlighted';
 import { SelectedItemsList } from '../kit/SelectedItemsList';
 import { getSelectLook, searchComponents } from '../kit/selectLook';
 
-export interface EntityOption {
+interface EntityOption {
   /** The id. */
   value: string;
   label: string;

@@ -17,7 +17,7 @@ const validator = customizeValidator({ ajvOptionsOverrides: { coerceTypes: 'arra
 export type SchemaValues = Record<string, unknown>;
 
 /** Says in the editor's language what is wrong; the validator's own words stay where there is no text. */
-export function translateSchemaErrors(errors: RJSFValidationError[]): RJSFValidationError[] {
+function translateSchemaErrors(errors: RJSFValidationError[]): RJSFValidationError[] {
   return errors.map((error) => {
     const message = i18n.get(`widgets.config.jsonschma.errors.${error.name}`, undefined, null);
     return { ...error, message: message ?? error.message };

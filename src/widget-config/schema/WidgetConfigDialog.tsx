@@ -20,7 +20,7 @@ import {
 } from './SchemaFields';
 
 /** What a block is set to: the settings that all have, then its own. */
-export interface BlockSettings extends SchemaValues {
+interface BlockSettings extends SchemaValues {
   'widget-title': string;
   'device-visibility': string;
   'group-visibility-onlyif': string;
