@@ -4,7 +4,7 @@ import { getUndoLevelContent } from '../engine/history';
 import { LiveWidgets } from '../widgets/LiveWidgets';
 import { findPiece, insertBlocks, markPlace } from './places';
 import { protect } from './protection';
-import { openText, storeText, undisguise } from './storedText';
+import { finishMarkup, openText, storeText } from './storedText';
 
 /** The text in the engine, which shows it in another form than it is stored in. */
 export class EditedText {
@@ -30,7 +30,7 @@ export class EditedText {
     });
     editor.on('PreProcess', ({ node }) => storeText(node as HTMLElement, this.widgets));
     editor.on('PostProcess', (event) => {
-      if (typeof event.content === 'string') event.content = undisguise(event.content);
+      if (typeof event.content === 'string') event.content = finishMarkup(event.content);
     });
     editor.on('GetContent', (event) => {
       // People read the markup, one block on each line.

@@ -1,6 +1,6 @@
 import type { Editor } from 'hugerte';
 
-const MARK = 'contenteditable';
+const EDITABLE = 'contenteditable';
 
 /** Nodes of the engine's frame are of other classes than those of the page. */
 const isElement = (node: Node | null): node is Element => node?.nodeType === Node.ELEMENT_NODE;
@@ -8,16 +8,16 @@ const toElement = (node: Node | null) => (isElement(node) ? node : node?.parentE
 
 /** The area that a node can be written in: the whole text, or a text inside a widget or block. */
 export function findArea(editor: Editor, node: Node | null): HTMLElement {
-  return toElement(node)?.closest<HTMLElement>(`[${MARK}="true"]`) ?? editor.getBody();
+  return toElement(node)?.closest<HTMLElement>(`[${EDITABLE}="true"]`) ?? editor.getBody();
 }
 
 /** The piece around a node that can only be moved and removed as a whole, such as a widget or gallery. */
 export function findPiece(node: Node | null): HTMLElement | null {
   let piece: HTMLElement | null = null;
-  let marked = toElement(node)?.closest<HTMLElement>(`[${MARK}]`);
-  while (marked?.getAttribute(MARK) === 'false') {
+  let marked = toElement(node)?.closest<HTMLElement>(`[${EDITABLE}]`);
+  while (marked?.getAttribute(EDITABLE) === 'false') {
     piece = marked;
-    marked = marked.parentElement?.closest<HTMLElement>(`[${MARK}]`);
+    marked = marked.parentElement?.closest<HTMLElement>(`[${EDITABLE}]`);
   }
   return piece;
 }
@@ -25,7 +25,7 @@ export function findPiece(node: Node | null): HTMLElement | null {
 /** Whether an element shows nothing but the place for a caret. */
 export function isEmptyLine(element: Element): boolean {
   const isBlank = !element.textContent?.replace(/[\s\uFEFF]/g, '');
-  return isBlank && !element.querySelector(`img, iframe, video, hr, table, [${MARK}]`);
+  return isBlank && !element.querySelector(`img, iframe, video, hr, table, [${EDITABLE}]`);
 }
 
 /**

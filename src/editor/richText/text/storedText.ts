@@ -9,12 +9,12 @@ import { unprotect } from './protection';
 
 const WITHOUT_REL = 'data-without-rel';
 
-/** What stored texts hold but the engine takes for its own, and what stands for it while the engine has the text. */
-const disguises = {
-  ' data-mce-contenteditable=': ' data-disguised-contenteditable=',
-  // With it, accordions store an empty title or text.
-  '<br data-mce-bogus="1">': '\uE000',
-};
+/** Stands for `data-mce-contenteditable`, which the engine would take for its own and not give back. */
+const KEPT_EDITABLE = 'data-kept-contenteditable';
+
+/** Stands for the empty title or text of an accordion, until the engine has made markup of it. */
+const EMPTY_PART = '\uE000';
+const STORED_EMPTY_PART = '<br data-mce-bogus="1">';
 
 /** Lets the engine keep what it doesn't know. */
 export const createLenientSettings = () => ({
@@ -60,7 +60,7 @@ export function openText(editor: Editor, markup: string, widgets: LiveWidgets): 
   for (const element of text.querySelectorAll('[data-mce-contenteditable]')) {
     const value = element.getAttribute('data-mce-contenteditable') as string;
     element.removeAttribute('data-mce-contenteditable');
-    element.setAttribute('data-disguised-contenteditable', value);
+    element.setAttribute(KEPT_EDITABLE, value);
   }
   for (const link of text.querySelectorAll(`[${WITHOUT_REL}]`)) {
     link.removeAttribute(WITHOUT_REL);
@@ -87,14 +87,13 @@ export function storeText(text: HTMLElement, widgets: LiveWidgets): void {
     if (childNodes.length && [...childNodes].every(isBreak)) paragraph.textContent = '\u00a0';
   }
   for (const part of text.querySelectorAll('[data-panel] > :is([data-title], [data-content])')) {
-    if (!part.textContent?.trim() && [...part.childNodes].every(isBreak)) part.textContent = '\uE000';
+    if (!part.textContent?.trim() && [...part.childNodes].every(isBreak)) part.textContent = EMPTY_PART;
   }
 }
 
-/** Takes the disguises off the markup that the engine makes of a stored copy. */
-export function undisguise(markup: string): string {
-  return Object.entries(disguises).reduce(
-    (text, [real, disguise]) => text.replaceAll(disguise, real),
-    markup,
-  );
+/** Completes the markup that the engine makes of a stored copy. */
+export function finishMarkup(markup: string): string {
+  return markup
+    .replaceAll(` ${KEPT_EDITABLE}=`, ' data-mce-contenteditable=')
+    .replaceAll(EMPTY_PART, STORED_EMPTY_PART);
 }
