@@ -13,6 +13,12 @@ export function revealComment(id: string): void {
   find(id)?.scrollIntoView({ block: 'nearest' });
 }
 
+/** Leads the reader to the comment that a link names, with those around it in view. */
+export function goToComment(id: string): void {
+  find(id)?.scrollIntoView({ block: 'center' });
+  focusComment(id);
+}
+
 /** Gives the cursor to the field for a comment, at once: phones open their keyboard only for a focus that comes with the touch. */
 export function beginToWrite(field?: HTMLTextAreaElement | null): void {
   // The form grows with the focus.

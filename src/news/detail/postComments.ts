@@ -5,7 +5,7 @@ import type { Post } from '../../core/records/post';
 import { authMgr } from '../../core/session/authMgr';
 import { CommentsRenderer } from '../comments/classic/CommentsRenderer';
 import { countOnPost } from '../comments/countOnPost';
-import { focusComment, revealComment } from '../comments/revealComment';
+import { goToComment } from '../comments/revealComment';
 import { postsApi } from '../post/postsApi';
 import type { NewsPostPage } from './NewsPostPage';
 
@@ -76,8 +76,7 @@ export async function showWantedComment(page: NewsPostPage): Promise<void> {
   if (!isStillShown()) return;
   if (!wanted) page.scrollToCommentSection();
   page.scrollToComments = false;
-  revealComment(id);
-  focusComment(id);
+  goToComment(id);
 }
 
 /** Loads the next older comments. */

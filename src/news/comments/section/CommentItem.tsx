@@ -11,7 +11,7 @@ import { usePostQuery } from '../../queries/usePostQuery';
 import { CommentEntry } from '../CommentEntry';
 import { CommentForm } from '../CommentForm';
 import { ParentNote } from '../ParentNote';
-import { focusComment, revealComment } from '../revealComment';
+import { goToComment } from '../revealComment';
 import { CommentListOptionsContext } from './CommentListOptionsContext';
 import { StoreHost, updateComment } from './storeComments';
 
@@ -33,9 +33,7 @@ export function CommentItem({ commentId, hideChildComments }: CommentItemProps) 
   );
   const isThere = comment !== null;
   useEffect(() => {
-    if (!isThere || options.focusTarget !== commentId) return;
-    revealComment(commentId);
-    focusComment(commentId);
+    if (isThere && options.focusTarget === commentId) goToComment(commentId);
   }, [isThere, options, commentId]);
 
   const mark = isThere && PerformanceTracker.start('render-comment');
