@@ -8,12 +8,12 @@ import { featureFlags } from '../../../core/environment/featureFlags';
 import { i18n } from '../../../core/texts/i18n';
 import { ThemeProvider } from '../../../toolkit/theme/ThemeProvider';
 import { EditorContentType } from '../../form/EditorContentType';
-import { getBarTheme } from '../bars/barLook';
-import { WidgetMenu, type WidgetMenuItem } from '../bars/WidgetMenu';
 import { addBlock } from '../blocks/editBlockSettings';
 import type { PluginContext } from '../plugins/Plugin';
+import { getBarTheme } from './barLook';
 import { getMenuWidgets } from './menuWidgets';
 import type { WidgetEditor } from './WidgetEditor';
+import { WidgetMenu, type WidgetMenuItem } from './WidgetMenu';
 
 type Choice = Omit<WidgetMenuItem, 'onClick'> & { choose: () => void };
 

@@ -6,9 +6,9 @@ import { isPage } from '../../form/EditorContentType';
 import { drawMarkup } from '../engine/drawMarkup';
 import type { Plugin } from '../plugins/Plugin';
 import { confirmRemoval } from '../text/confirmRemoval';
+import { addSectionsBar } from './addSectionsBar';
 import { hasWidgets } from './menuWidgets';
 import { openWidgetMenu } from './openWidgetMenu';
-import { addSectionsBar } from './sectionsBar';
 import { findWidget, WidgetEditor } from './WidgetEditor';
 
 /** Lets people add widgets, set them up and lay out a page in columns. Phones show them only. */

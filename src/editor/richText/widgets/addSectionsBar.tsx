@@ -8,10 +8,10 @@ import { i18n } from '../../../core/texts/i18n';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
 import { renderThemed } from '../../../toolkit/theme/renderThemed';
 import { ThemeProvider } from '../../../toolkit/theme/ThemeProvider';
-import { getBarTheme } from '../bars/barLook';
-import { type SectionGrid, SectionsEditorBar } from '../bars/SectionsEditorBar';
 import { drawMarkup } from '../engine/drawMarkup';
 import type { PluginContext } from '../plugins/Plugin';
+import { getBarTheme } from './barLook';
+import { type SectionGrid, SectionsEditorBar } from './SectionsEditorBar';
 import { findWidget, type WidgetEditor } from './WidgetEditor';
 
 const SectionsIcon = SvgIcons.sections['33-33-33'];
