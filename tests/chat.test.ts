@@ -121,10 +121,13 @@ test('a phone and a desktop write to each other, and what was read stays read', 
 test('a link opens its conversation, wherever that is listed', async () => {
   const conversations = [...app.world.conversations.values()];
   const find = (name: string) => conversations.find(({ title: given }) => given === name)?.id;
+  write('erik', 'Who brings water?', 'Running group');
   const page = await app.open(`${address}/${find('Running group')}`, { as: 'ada' });
   await title(page).filter({ hasText: 'Running group' }).waitFor();
   await row(page, 'Jana Seidel').waitFor();
   expect(await page.locator('.inbox .selected').textContent()).toContain('Running group');
+  // It is read before the next question for news.
+  await page.locator('.inbox .selected:not(.unread)').waitFor({ timeout: 3_000 });
 
   const phone = await app.open(`${address}/${find('Christmas market')}`, { as: 'ada', size: 'phone' });
   await message(phone, 'I’m the one with the red hat.').waitFor();
