@@ -170,6 +170,16 @@ test('people who turn from a selected widget to the words in another one write t
   await expect.poll(read).toContain('Soup of the day');
 });
 
+test('Enter leads from the title of a panel to its text', async () => {
+  const panel = '<div data-panel=""><div data-title="">Menu</div><div data-content=""></div></div>';
+  const { page, text, read } = await openText(widget('Accordion', panel));
+  await text.getByText('Menu').click();
+  await page.keyboard.press('End');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('Bread');
+  await expect.poll(read).toContain('<div data-title="">Menu</div><div data-content=""><p>Bread</p></div>');
+});
+
 test('the keyboard leads from the text to widgets, toolbar and windows, and back', async () => {
   const { page, text, read } = await openText(`<p>One</p>${button}`);
   await text.getByText('One').click();

@@ -48,6 +48,16 @@ export const tidyAreas: Plugin = ({ editor, text }) => {
     tidy(area);
     editor.selection.placeCaretAt(clientX, clientY);
   });
+  editor.on('keydown', (event) => {
+    const area = findArea(editor.selection.getNode());
+    if (event.key !== 'Enter' || event.shiftKey || !area || area === editor.getBody() || hasParagraphs(area))
+      return;
+    event.preventDefault();
+    const below = area.nextElementSibling;
+    if (!below?.matches('[contenteditable="true"]')) return;
+    tidy(below);
+    editor.selection.setCursorLocation(below.firstElementChild ?? below, 0);
+  });
   editor.on('focusin focusout', ({ target }) => tidy(findArea(target)));
   editor.on('ExecCommand', () => tidy(findArea(editor.selection.getNode())));
 };
