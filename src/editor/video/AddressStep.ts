@@ -1,11 +1,11 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import type { ImageVariant, MediaRecord } from '../../core/records/media';
+import type { ImageVariant } from '../../core/records/media';
 import type { VideoRecord } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
 import { isURL } from '../../toolkit/text/addresses';
-import { FileUpload } from '../../toolkit/upload/FileUpload';
-import { createThumbnail } from './createThumbnail';
+import type { FileUpload } from '../../toolkit/upload/FileUpload';
+import { createThumbnailUpload } from './thumbnails';
 import { createVideoColumn, type VideoStep, type VideoStepOwner } from './VideoStep';
 
 /** Takes the address of a video elsewhere, and a picture for it. */
@@ -32,24 +32,13 @@ export class AddressStep implements VideoStep {
     this.input = domUtil.createEl('input', 'url', null, attributes, group);
     this.input.value = data?.url ?? '';
     this.thumbnail = data?.thumbnail;
-    this.upload = new FileUpload({
+    this.upload = createThumbnailUpload({
       parent: picture,
-      id: 'video-preview',
-      className: 'preview-upload',
-      accepts: 'image/*',
-      uploadType: 'image',
-      useMediaAPI: true,
-      returnFullResult: true,
-      previewType: 'figure',
+      owner,
       previewSrc: data?.thumbnail?.url,
       placeholderText: i18n.get(say('placeholder.preview')),
-      onBeforeUpload: () => owner.onUpload(),
-      onAfterUpload: () => owner.onUploadEnd(),
-      onUploadDone: ({ resourceInfo }: MediaRecord) => {
-        this.thumbnail = createThumbnail(resourceInfo.url, resourceInfo);
-      },
-      onRemoveFile: () => {
-        this.thumbnail = undefined;
+      onChange: (thumbnail) => {
+        this.thumbnail = thumbnail;
       },
     });
     owner.onChange(Boolean(data?.url));

@@ -1,12 +1,12 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import type { ImageVariant, MediaRecord } from '../../core/records/media';
+import type { ImageVariant } from '../../core/records/media';
 import type { VideoRecord } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
 import { preloadImg } from '../../toolkit/images/preloadImages';
 import { cssURL } from '../../toolkit/theme/css';
-import { FileUpload } from '../../toolkit/upload/FileUpload';
-import { createThumbnail } from './createThumbnail';
+import type { FileUpload } from '../../toolkit/upload/FileUpload';
+import { createThumbnail, createThumbnailUpload } from './thumbnails';
 import type { VideoStepOwner } from './VideoStep';
 
 /** The moments of a video that are offered as its picture. */
@@ -26,24 +26,14 @@ export class ThumbnailChoice {
   ) {
     const container = domUtil.createEl('div', 'preview-container', null, null, parent);
     this.frames = offeredFrames.map((_, index) => this.createFrame(container, index));
-    this.upload = new FileUpload({
+    this.upload = createThumbnailUpload({
       parent: container,
-      id: 'video-preview',
-      className: 'preview-upload',
-      accepts: 'image/*',
-      uploadType: 'image',
-      useMediaAPI: true,
-      returnFullResult: true,
-      previewType: 'figure',
+      owner,
       previewSrc: this.isOwnPicture() ? chosen?.url : undefined,
       placeholderText: appEnvironment.isCompact
         ? '<span class="vel-icon">)</span>'
         : i18n.get('VideoDialog.upload.placeholder.preview'),
-      onBeforeUpload: () => owner.onUpload(),
-      onAfterUpload: () => owner.onUploadEnd(),
-      onUploadDone: ({ resourceInfo }: MediaRecord) =>
-        this.choose(createThumbnail(resourceInfo.url, resourceInfo)),
-      onRemoveFile: () => this.choose(undefined),
+      onChange: (thumbnail) => this.choose(thumbnail),
     });
     this.showFrames();
   }

@@ -6,8 +6,8 @@ import { i18n } from '../../core/texts/i18n';
 import { preloadImg } from '../../toolkit/images/preloadImages';
 import { getMaxVideoUploadSize } from '../../toolkit/text/uploadLimits';
 import { FileUpload } from '../../toolkit/upload/FileUpload';
-import { createThumbnail } from './createThumbnail';
 import { ThumbnailChoice } from './ThumbnailChoice';
+import { createThumbnail } from './thumbnails';
 import { createVideoColumn, type VideoStep, type VideoStepOwner } from './VideoStep';
 
 /** The frame that stands for a video when nobody chooses a picture. */
