@@ -48,11 +48,7 @@ export const guardPieces: Plugin = ({ editor, text }) => {
 
   editor.on('keydown', (event) => {
     if (event.key === 'Backspace' || event.key === 'Delete') {
-      if (isAtEdge(event.key)) {
-        event.preventDefault();
-        return;
-      }
-      if (removeEmptyLine(event.key)) {
+      if (isAtEdge(event.key) || removeEmptyLine(event.key)) {
         event.preventDefault();
         return;
       }
