@@ -4,7 +4,7 @@ import { localFilePath } from '../core/environment/localFilePath';
 import { zarn } from '../core/registry/zarn';
 import { copyPosts, movePosts } from './administration/movePosts';
 import { deletePosts, publishPosts, unpublishPosts } from './administration/publishPosts';
-import { getContentsBySlug } from './form/getContentsBySlug';
+import { getContentsBySlug } from './form/fieldContents';
 import {
   getDataByContentType,
   isOutdatedContent,

@@ -2,13 +2,13 @@ import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { i18n } from '../../core/texts/i18n';
 import { getMaxVideoUploadSizeString } from '../../toolkit/text/uploadLimits';
-import { ImageField } from '../media/ImageField';
-import { PrimaryMediaField } from '../media/PrimaryMediaField';
-import { VideoField } from '../media/VideoField';
+import { ImageField } from '../mediaFields/ImageField';
+import { PrimaryMediaField } from '../mediaFields/PrimaryMediaField';
+import { VideoField } from '../mediaFields/VideoField';
 import { RichTextField } from '../richText/RichTextField';
 import type { EditorField, FieldOptions, FieldOwner } from './EditorField';
 import type { FormOptions } from './FormOptions';
-import { getContentsBySlug } from './getContentsBySlug';
+import { getContentsBySlug } from './fieldContents';
 import { MultiLineTextField, TextField } from './TextField';
 
 /** Makes fields of one kind of content, whose texts stand under one key. */

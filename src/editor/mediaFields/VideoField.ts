@@ -6,7 +6,7 @@ import { createFieldElement } from '../form/createFieldElement';
 import type { FieldOptions } from '../form/EditorField';
 import { ValueField } from '../form/ValueField';
 import { VideoDialog } from '../video/VideoDialog';
-import './media.css';
+import './mediaFields.css';
 
 interface VideoFieldOptions extends FieldOptions<VideoRecord> {
   placeholder?: string;

@@ -7,7 +7,7 @@ import { createFieldElement } from '../form/createFieldElement';
 import type { FieldOptions } from '../form/EditorField';
 import { ValueField } from '../form/ValueField';
 import { cropImage } from './cropImage';
-import './media.css';
+import './mediaFields.css';
 
 interface ImageFieldOptions extends FieldOptions<MediaImage> {
   /** Markup that invites to choose a picture. */
