@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { StoredPost } from '../backend/data/World';
@@ -79,4 +80,38 @@ test('a web page fills what it has texts for, and leaves the rest as it was type
   await answer(page, 'Import');
   await expect.poll(() => title(page).inputValue()).toBe('open day');
   expect(await topic.inputValue()).toBe('Typed');
+});
+
+/** Opens the latest post that readers are to confirm, and gives it as it is stored. */
+async function openConfirmedPost(page: Page): Promise<StoredPost> {
+  const [post] = [...app.world.posts.values()]
+    .filter(({ channelID }) => app.world.channels.get(channelID)?.acknowledging)
+    .sort((one, other) => (one.published > other.published ? -1 : 1));
+  await desk(page).getByLabel('Channel').selectOption(post.channelID);
+  await desk(page).locator('.posts button').first().click();
+  return post;
+}
+
+test('everybody who has confirmed a post stands in the exported file', async () => {
+  const page = await openKit(app, { as: 'maria' });
+  const { acknowledgedBy } = await openConfirmedPost(page);
+  expect(acknowledgedBy.size).toBeGreaterThan(100);
+  await press(page, 'Export list');
+  const started = page.waitForEvent('download');
+  await page.locator('.dialog').getByRole('link').click();
+  const file = await started;
+  expect(file.suggestedFilename()).toMatch(/^kesmo_acknowledgements_export_\d{4}-\d\d-\d\d\.csv$/);
+  const [, ...people] = (await readFile(await file.path(), 'utf8')).trimEnd().split('\n');
+  expect(people).toHaveLength(acknowledgedBy.size);
+});
+
+test('a post that was withdrawn is announced like a new one', async () => {
+  const page = await openKit(app, { as: 'maria' });
+  const post = await openConfirmedPost(page);
+  await press(page, 'Withdraw post');
+  await desk(page)
+    .getByRole('button', { name: /^Publish now/ })
+    .click();
+  await desk(page).getByRole('button', { name: 'Withdraw post' }).waitFor();
+  expect(post.notificationChannels).toEqual(['push']);
 });

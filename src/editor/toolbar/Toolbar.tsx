@@ -17,6 +17,8 @@ import {
   type EditedPost,
   isToBeAnnounced,
   lacksSharedLink,
+  type NotificationChannel,
+  notificationChannels,
   type PublicationChoices,
   postSwitches,
 } from './publicationChoices';
@@ -42,6 +44,8 @@ export class Toolbar {
   private post: EditedPost = {};
   private host?: ToolbarHost;
   private choices = createChoices({});
+  /** Who is notified, as far as somebody has decided it. It outlives the publication of the post. */
+  private notified: Partial<Record<NotificationChannel, boolean>> = {};
   private isClient = true;
 
   /** The toolbar's element, which shows that it is busy until the toolbar has a post. */
@@ -55,10 +59,8 @@ export class Toolbar {
 
   /** Shows the settings of a post. Who is notified stays as it was chosen. */
   update(post?: EditedPost | null, host?: ToolbarHost): void {
-    const { push, email } = this.choices;
-    const isFirst = !this.post.channel;
     this.host = host;
-    this.choices = { ...createChoices(completePost(post ?? {})), ...(!isFirst && { push, email }) };
+    this.choices = { ...createChoices(completePost(post ?? {})), ...this.notified };
     this.empty();
     this.updateData(post);
   }
@@ -71,7 +73,9 @@ export class Toolbar {
 
   dispose(keepsPost = false): void {
     this.empty();
-    if (!keepsPost) this.post = {};
+    if (keepsPost) return;
+    this.post = {};
+    this.notified = {};
   }
 
   getPushSettings(): string {
@@ -125,6 +129,7 @@ export class Toolbar {
   }
 
   private readonly choose = (changes: Partial<PublicationChoices>): void => {
+    for (const name of notificationChannels) if (name in changes) this.notified[name] = changes[name];
     this.choices = { ...this.choices, ...changes };
     this.render();
   };
