@@ -5,7 +5,8 @@ import { ThemeProvider } from '../toolkit/theme/ThemeProvider';
 import { KitPage } from './KitPage';
 import { prepareKit } from './prepareKit';
 
-prepareKit();
+// Without a backend, there is still much to see.
+await prepareKit().catch(console.error);
 createRoot(document.getElementById('kit') as HTMLElement).render(
   <ThemeProvider>
     <KitPage />

@@ -23,14 +23,11 @@ const texts = import.meta.glob<Record<string, string>>(
   },
 );
 
-/** Ends when requests say who is signed in; there is none for visitors. */
-export let sessionStart: Promise<void> | undefined;
-
 /**
  * Gives the kit what start-up gives pages: texts, modules, and the demonstration branch's colours. The address shows a
  * phone's layout when it ends in "#__simulate_ios_phone" or "#__simulate_android_phone".
  */
-export function prepareKit(): void {
+export async function prepareKit(): Promise<void> {
   detectPlatform();
   vel.getHomeLink ??= () => '/';
   for (const file of Object.values(texts)) {
@@ -44,9 +41,6 @@ export function prepareKit(): void {
   });
   setGrowlAdapter({ show: (message, options) => void new Growl(message, options) });
   setRequestBuilder(new RequestBuilder({ baseUrl: window.location.origin }));
-  // Whoever is signed in at the same address can choose from real groups and channels.
-  adoptSession();
-  if (hasUser()) sessionStart = appEnvironment.initialize().then(startSession);
   a11yUtil.setupGlobalListeners();
 
   const look = { bgColor: '#0b5c63', textColor: '#ffffff', bgColorDarkened2: '#0b5c63' };
@@ -55,4 +49,8 @@ export function prepareKit(): void {
   style.setProperty('--accent', look.bgColor);
   style.setProperty('--accent-strong', look.bgColorDarkened2);
   style.setProperty('--on-accent', look.textColor);
+
+  // Whoever is signed in at the same address can choose from real groups and channels.
+  adoptSession();
+  if (hasUser()) await appEnvironment.initialize().then(startSession);
 }

@@ -9,14 +9,12 @@ import { spaceMgr } from '../../editor/spaces/SpaceMgr';
 import type { EditedPost } from '../../editor/toolbar/publicationChoices';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { Loader } from '../../toolkit/loader/Loader';
-import { sessionStart } from '../prepareKit';
 import { PostEditor } from './PostEditor';
 import { PostList } from './PostList';
 import './administration.css';
 
 /** The spaces of whoever is signed in, and the news channels in the one that is shown. */
 async function loadContent() {
-  await sessionStart;
   if (!spaceMgr.currentSpace) await spaceMgr.start();
   const { data: spaces = [] } = await spaceMgr.getSpaces();
   const { data: channels } = await spaceMgr.getInstallations('news');

@@ -53,7 +53,11 @@ export class PostHost implements ToolbarHost {
 
   async save({ target }: { target?: HTMLElement }, settings: PublicationSettings): Promise<boolean> {
     const isComplete = this.editor.checkRequiredFields() && this.toolbar.checkRequiredInputs();
-    if (!isComplete || this.editor.isBlocked()) return false;
+    if (!isComplete) return false;
+    if (this.editor.isBlocked()) {
+      new Growl(i18n.get('editor.pending-operation'));
+      return false;
+    }
     const contents = this.editor.getUpdatedContents() as PostInput['contents'];
     return this.send({ contents, ...toPostInput(settings) }, target);
   }
