@@ -19,7 +19,7 @@ const open = (name: string, options: OpenOptions = {}) =>
 const openPage = (page: Page, name: string) => goTo(page, `/content/page/${idOf(`menu ${name}`)}`);
 
 test.each(['phone', 'desktop'] as const)(
-  'on a %s, panels within panels open with sharp pictures, and are there again after a step back',
+  'on a %s, panels within panels open with sharp pictures, and are still open after a step back',
   async (size) => {
     const page = await open('questions', { size });
     const outer = page.getByRole('button', { name: 'Where do I get my work clothes?' });
@@ -34,8 +34,7 @@ test.each(['phone', 'desktop'] as const)(
     await page.getByText('Everybody can join these groups').waitFor();
     if (size === 'phone') await page.getByRole('button', { name: 'Back' }).last().click();
     else await page.goBack();
-    if (!(await inner.isVisible())) await outer.click();
-    await inner.waitFor();
+    await picture.waitFor();
     expect(await page.locator('accordion-block [data-panel]').count()).toBe(5);
   },
 );

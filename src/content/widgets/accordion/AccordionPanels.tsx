@@ -19,10 +19,11 @@ export function AccordionPanels({ panels, autoCollapse, expandFirstByDefault }: 
   const id = useId();
   const mark = PerformanceTracker.start('render_accordion');
   useEffect(() => PerformanceTracker.finishPaint(mark));
-  const toggle = (index: number) => {
-    if (opened.includes(index)) setOpened(opened.filter((other) => other !== index));
-    else setOpened(autoCollapse ? [index] : [...opened, index]);
-  };
+  const toggle = (index: number) =>
+    setOpened((now) => {
+      if (now.includes(index)) return now.filter((other) => other !== index);
+      return autoCollapse ? [index] : [...now, index];
+    });
   return panels.map(({ title = '', content = '' }, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: the panels keep their places.
     <div key={index} data-panel="" className="accordion-panel">
