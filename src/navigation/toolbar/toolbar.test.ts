@@ -67,4 +67,9 @@ test('the entry of the page is marked, and what is new there is read', async () 
   await Promise.resolve();
   expect(toolbar.widget?.querySelector('.selected')?.getAttribute('data-menu-item-id')).toBe('b');
   expect(perform).toHaveBeenCalledOnce();
+
+  const [entry] = toolbar.widget?.children ?? [];
+  navigationMgr.emit('onNavigate', { page: { ...page, id: 'page', url: entry.getAttribute('href') ?? '' } });
+  await Promise.resolve();
+  expect(entry.ariaCurrent).toBe('page');
 });

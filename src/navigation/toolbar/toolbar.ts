@@ -96,11 +96,13 @@ export class Toolbar {
   /** Marks the entry of the page, and what is new there as read. */
   private select(page?: PageObject, { skipResetUnread = false } = {}): void {
     if (!this.widget || !page?.widget || page.widget.classList.contains('overlay')) return;
-    const { menuItemID, installationID, channelID } = page;
+    const { menuItemID, installationID, channelID, url } = page;
     for (const [index, { id, installation }] of this.items.entries()) {
       const entry = this.widget.children[index];
       const isCurrent =
         menuItemID === id ||
+        // Some pages know their address only.
+        [url].flat().includes(entry.getAttribute('href') ?? '') ||
         (installation !== undefined && [installationID, channelID].includes(installation.id));
       entry.classList.toggle('selected', isCurrent);
       entry.ariaCurrent = isCurrent ? 'page' : null;
