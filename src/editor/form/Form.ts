@@ -26,7 +26,7 @@ export class Form implements FieldOwner {
   readonly options: FormOptions & { contents: EditorContents };
   private readonly form: HTMLElement;
   private readonly languageSwitcher?: TranslationSwitcher;
-  /** Shared with the tabs. */
+  /** The tabs show this very list, so it is changed in place. */
   private readonly locales: string[];
   private locale: string;
   private fields: EditorField[] = [];

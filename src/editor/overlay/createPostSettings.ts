@@ -4,13 +4,14 @@ import { i18n } from '../../core/texts/i18n';
 import { ask } from '../ask';
 import type { Toolbar } from '../toolbar/Toolbar';
 
-/** What the user may do with a post beside saving it. What does something gets the button that was pressed. */
+/** What the user may do with a post beside saving it. */
 interface PostSettings {
   /** Who doesn't manage the channel has none. */
   toolbar?: Toolbar;
   isPublished: boolean;
   /** The user may delete the post without managing its channel. */
   mayOnlyDelete: boolean;
+  /** Both get the button that was pressed. */
   unpublish: (button: HTMLElement) => void;
   remove: (button: HTMLElement) => void;
   /** The editor has taken another size. */

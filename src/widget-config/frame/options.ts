@@ -6,8 +6,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import type { GroupOption, OptionPage } from '../kit/GroupSelectField';
 
-/** What the dialogs offer to choose from. */
-
+/** A page or channel that a widget can show. */
 export interface SourceOption {
   label: string;
   value: string;
