@@ -38,7 +38,7 @@ const page = `<!doctype html>
   ul { display: grid; gap: 12px; max-width: 560px; margin: 20px 0; padding: 0; list-style: none; }
   li { display: flex; gap: 12px; align-items: center; justify-content: space-between; padding: 12px 16px; border: 1px solid #dde1e6; border-radius: 8px; }
   small { display: block; color: #59636e; }
-  button { min-height: 44px; padding: 0 16px; border: 0; border-radius: 6px; background: #0d5c63; color: #fff; font: inherit; cursor: pointer; }
+  button { min-height: 44px; padding: 8px 16px; border: 0; border-radius: 6px; background: #0d5c63; color: #fff; font: inherit; cursor: pointer; }
 </style>
 <h1></h1>
 <p id="where"></p>
