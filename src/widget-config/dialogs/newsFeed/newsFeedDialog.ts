@@ -96,7 +96,11 @@ export const newsFeedDialog: WidgetDialog<NewsFeedForm, NewsFeedValues> = {
       .label(translate('Number of posts'))
       .when('scrolling', ([scrolling], count) => (scrolling === 'limited' ? count.required().min(1) : count)),
     feedType: string().oneOf(['posts', 'dashboard']).required(),
-    offset: number().min(0).required().label(translate('Skip posts')),
+    // Top news skip none, and lock the field.
+    offset: number()
+      .min(0)
+      .label(translate('Skip posts'))
+      .when('feedType', ([type], count) => (type === 'posts' ? count.required() : count)),
     showChannelNames: boolean().required(),
     showAllPosts: boolean(),
     showAllPostsLabel: string()
