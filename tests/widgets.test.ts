@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { idOf } from '../backend/data/ids';
-import { section } from '../backend/data/pages/markup';
+import { p, section, widget } from '../backend/data/pages/markup';
 import { accordion, button, fileList, heroImage, infobox } from '../backend/data/pages/widgetMarkup';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
@@ -55,4 +55,18 @@ test.each([
   // The arrow of the accordion turns.
   await expect.poll(() => findOverflow(page)).toEqual([]);
   expect(await wasAttacked(page)).toBe(false);
+});
+
+test('a page with news in its middle opens at its top on phones', async () => {
+  const options = { limit: '5', 'channel-id': idOf('channel plants'), 'hide-if-empty': 'true' };
+  const record = app.world.pages.get(idOf('page canteen'));
+  const news = widget('NewsFeed', { options });
+  if (record) record.contents = { en_US: { title: 'Canteen', content: p('Above') + news + p('Below') } };
+  const page = await app.open('/', { as: 'ada', size: 'phone' });
+  // What draws the posts has come with the start page.
+  await page.locator('.news-feed-list article').nth(3).waitFor();
+  await page.evaluate((path) => window.NavigationMgr.goTo(path), `/content/page/${idOf('menu canteen')}`);
+  await page.locator('.rich-text article').nth(4).waitFor();
+  const top = () => page.getByText('Above').evaluate((element) => element.getBoundingClientRect().top);
+  await expect.poll(top).toBeGreaterThan(0);
 });

@@ -113,8 +113,9 @@ export class NewsFeed extends ContentWidget<FeedOption> {
     this.view ??= featureFlags.has(FeatureFlag.NEWS_FEED_V2)
       ? createListView(list, settings)
       : createClassicView(list, settings, start);
-    this.view.show({ ...answer, data }, channel);
+    // Before the posts, whose heights are measured as soon as they are drawn.
     this.setHidden(false);
+    this.view.show({ ...answer, data }, channel);
     // Who sees only some posts of each channel hasn't seen all that is new.
     if (settings.offset === 0 && !isByChannel(settings)) unreadCountService.handleUnread(source.unreadMarker);
   }
