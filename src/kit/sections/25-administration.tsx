@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { hasUser } from '../../core/session/user';
+import { authMgr } from '../../core/session/authMgr';
 import { Calendar } from '../../editor/administration/Calendar';
 import { DonutChart } from '../../editor/administration/DonutReach';
 import { NewsImport } from '../../editor/administration/NewsImport';
@@ -15,7 +15,11 @@ export default function Administration() {
   return (
     <>
       <Example name="Posts and their settings">
-        {hasUser() ? <Host /> : <p>Sign in at the same address to see how posts are administrated.</p>}
+        {authMgr.getBranch()?.links ? (
+          <Host />
+        ) : (
+          <p>Sign in as an editor at the same address to look after posts.</p>
+        )}
       </Example>
       <Example name="A day for a post">
         <Built make={(parent) => new Calendar({ useMinDate: true, parent })} />
