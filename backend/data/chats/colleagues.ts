@@ -75,7 +75,7 @@ export const colleagues: WrittenConversation[] = [
       ada: Paolo, we have eight guests from Ostrava on Wednesday. Can you feed them?
       moretti: Of course. Any allergies?
       ada: One eats no nuts, two no meat.
-      moretti: Then there is [picture pumpkin-soup] pumpkin soup, and dumplings so that they feel at home.
+      moretti: [picture pumpkin-soup] Then there is pumpkin soup, and dumplings so that they feel at home.
       ada: They will never leave.
     `,
   },
