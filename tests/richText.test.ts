@@ -246,7 +246,8 @@ test('the pictures of a gallery are put into order by keyboard, and nothing else
   const { page, text, read } = await openText('<p>One</p>');
   await text.getByText('One').click();
   await choose(page, 'Add pictures', ['a.png', 'b.png'].map(picture));
-  await text.locator('.picture-gallery').click();
+  // The engine keeps a copy of what is selected.
+  await text.locator('.picture-gallery').first().click();
   await page.getByRole('button', { name: 'Picture gallery' }).press('Enter');
   await choose(page, 'Drop pictures here', [{ ...picture('Plan.pdf'), mimeType: 'application/pdf' }]);
   await page.getByText('not allowed').waitFor();
