@@ -75,6 +75,22 @@ export class VideoDialog<Selection = undefined> implements VideoStepOwner {
     else this.showAddress();
   }
 
+  onChange(hasVideo: boolean): void {
+    this.hasVideo = hasVideo;
+    this.container.classList.toggle('with-preview', hasVideo);
+    this.updateSaveButton();
+  }
+
+  onUpload(): void {
+    this.uploads++;
+    this.updateSaveButton();
+  }
+
+  onUploadEnd(): void {
+    this.uploads--;
+    this.updateSaveButton();
+  }
+
   private choose(): void {
     const actions = domUtil.createEl('div', 'choose-actions', null, null, this.container);
     const choices = [
@@ -98,22 +114,6 @@ export class VideoDialog<Selection = undefined> implements VideoStepOwner {
   private showUpload(): void {
     this.container.replaceChildren();
     this.step = new UploadStep(this.container, this.options.data, this);
-  }
-
-  onChange(hasVideo: boolean): void {
-    this.hasVideo = hasVideo;
-    this.container.classList.toggle('with-preview', hasVideo);
-    this.updateSaveButton();
-  }
-
-  onUpload(): void {
-    this.uploads++;
-    this.updateSaveButton();
-  }
-
-  onUploadEnd(): void {
-    this.uploads--;
-    this.updateSaveButton();
   }
 
   private updateSaveButton(): void {
