@@ -44,7 +44,10 @@ export const layers: Plugin = ({ editor }) => {
   // Windows hang on the body, from where the dialog around the text takes the focus back.
   editor.on('OpenWindow', () => {
     untrapDialogFocus(getTopDialog());
-    document.querySelector<HTMLElement>('.tox-dialog__body :is(input, textarea, button)')?.focus();
+    const first = document.querySelector<HTMLElement>('.tox-dialog__body :is(input, textarea, button)');
+    // Markup is read from its beginning.
+    if (first instanceof HTMLTextAreaElement) first.setSelectionRange(0, 0);
+    first?.focus();
   });
   editor.on('CloseWindow', () => trapDialogFocus(getTopDialog()));
   // Keys that are pressed in the text don't reach the page around its frame.
