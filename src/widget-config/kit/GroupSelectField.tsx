@@ -19,7 +19,7 @@ export interface OptionPage<Option> {
   hasMore: boolean;
 }
 
-export type LoadOptions<Option> = (query: string, loaded: readonly unknown[]) => Promise<OptionPage<Option>>;
+type LoadOptions<Option> = (query: string, loaded: readonly unknown[]) => Promise<OptionPage<Option>>;
 
 interface GroupSelectFieldProps {
   name: string;
