@@ -52,6 +52,7 @@ test.each([
   ['desktop', 1440, '/', []],
   ['desktop', 900, '/', []],
   ['desktop', 820, '/', []],
+  ['desktop', 640, '/', []],
   ['desktop', 1440, '/', ['desktop_header']],
   ['desktop', 820, '/', ['desktop_header']],
   ['desktop', 1024, '/', ['mega_menu']],

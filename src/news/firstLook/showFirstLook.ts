@@ -52,10 +52,14 @@ export function showFirstLook(menuItemID: string, feedType: FeedType, answer: Fe
   const header = createEl('header', 'page-header', null, null, frame);
   const page = createEl('div', 'page new-feed feed', null, null, frame);
   const content = createEl('div', 'page-content', null, null, page);
+  const hasChoice = getFeedTypes(authMgr.getMenuItem(menuItemID)).length > 1;
   if (vel.mobile) {
     page.prepend(header);
-    const hasChoice = getFeedTypes(authMgr.getMenuItem(menuItemID)).length > 1 && !getHiddenHeight();
-    if (hasChoice) content.append(createFeedSwitch({ currentType: feedType, onSwitch: () => {} }));
+    if (hasChoice && !getHiddenHeight())
+      content.append(createFeedSwitch({ currentType: feedType, onSwitch: () => {} }));
+  } else if (hasChoice) {
+    // In small windows, the header is higher with buttons.
+    createEl('span', null, null, null, createEl('div', 'actions', null, null, header));
   }
   createEl('div', 'news-feed scroller', feed, null, content);
   replaceStartupSpinner(look);
