@@ -37,10 +37,12 @@ interface MonthGridProps {
   maxDate?: Date;
   /** Receives the chosen day at midnight. */
   choose: (day: Date) => void;
+  /** Leads the keyboard to the chosen day. */
+  takesFocus?: boolean;
 }
 
 /** A month in the editor's language, in which people choose a day. */
-export function MonthGrid({ day, minDate, maxDate, choose }: MonthGridProps) {
+export function MonthGrid({ day, minDate, maxDate, choose, takesFocus }: MonthGridProps) {
   const [month, setMonth] = useState(day ?? undefined);
   // The owner may have moved the choice to a later month.
   const time = day?.getTime();
@@ -49,6 +51,7 @@ export function MonthGrid({ day, minDate, maxDate, choose }: MonthGridProps) {
     <DayPicker
       mode="single"
       required
+      autoFocus={takesFocus}
       selected={day ?? undefined}
       month={month}
       onMonthChange={setMonth}

@@ -55,7 +55,8 @@ function DateChoice({ kind, post, schedule, choose }: DateChoiceProps) {
   // The calendar begins today when the server's date can't be read.
   const date = Number.isNaN(planned?.getTime()) ? new Date() : planned;
   // A date that was planned before is only read, until somebody wants to change it.
-  const [isOpen, setOpen] = useState(!(kind === 'unpublish' && post.unpublished && isOn));
+  const [isPlanned] = useState(kind === 'unpublish' && Boolean(post.unpublished) && isOn);
+  const [isOpen, setOpen] = useState(!isPlanned);
   const key = `editor.toolbar.scheduling.${kind}.title`;
   const label = !isOpen && isOn ? translate(`${key}.active.planned`, formatDate(planned)) : undefined;
   const change = (changed: { isOn?: boolean; date?: Date }) =>
@@ -70,9 +71,11 @@ function DateChoice({ kind, post, schedule, choose }: DateChoiceProps) {
         onToggle={(isNowOn) => change({ isOn: isNowOn })}
       />
       {isOn && !isOpen && (
-        <button type="button" className="link-style clickable" onClick={() => setOpen(true)}>
-          {translate('editor.toolbar.scheduling.change')}
-        </button>
+        <div className="option-wrapper">
+          <button type="button" className="link-style clickable" onClick={() => setOpen(true)}>
+            {translate('editor.toolbar.scheduling.change')}
+          </button>
+        </div>
       )}
       {isOn && isOpen && date && (
         <div className={`additional plan-${kind}`}>
@@ -81,6 +84,8 @@ function DateChoice({ kind, post, schedule, choose }: DateChoiceProps) {
               day={date}
               minDate={(kind === 'unpublish' && schedule.publish.isOn && schedule.publish.date) || new Date()}
               choose={(day) => change({ date: atTime(day, toTime(date)) })}
+              // The button that opens it is gone, and the keyboard goes on here.
+              takesFocus={isPlanned}
             />
           </div>
           <TimeField kind={kind} date={date} choose={(chosen) => change({ date: chosen })} />
