@@ -47,7 +47,9 @@ export class Composer {
     if (upload instanceof HTMLInputElement) upload.addEventListener('change', () => this.takeFile(upload));
     else domUtil.on(upload, 'click keydown', null, this.pickOnPhone);
     if (vel.mobile || vel.touch) return;
-    this.hotkey = hotkeys.add(`${vel.os === 'mac' ? 'meta' : 'ctrl'}+enter`, this.send, { element: input });
+    const key = vel.os === 'mac' ? 'meta' : 'ctrl';
+    this.hotkey = hotkeys.add(`${key}+enter`, this.send, { element: input });
+    button.title = i18n.get(`widget.chat.conversation.compose.send.${key}`);
   }
 
   /** Shows what has been written in that conversation; without one, nothing can be written. */
