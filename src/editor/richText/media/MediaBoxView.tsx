@@ -54,7 +54,7 @@ const Box = styled.div`
     margin-top: 36px;
   }
 
-  .actions {
+  .item-actions {
     position: absolute;
     top: var(--space-1);
     right: var(--space-1);
@@ -62,7 +62,7 @@ const Box = styled.div`
     gap: var(--space-1);
   }
 
-  .actions button {
+  .item-actions button {
     display: grid;
     place-items: center;
     width: 36px;
@@ -125,7 +125,7 @@ export function MediaBoxView({ items, isLoading, onRemove, onReplace }: MediaBox
         return (
           <div key={item.id} className={`item type-${type}`} data-id={item.id}>
             <Picture element={element} type={type} />
-            <div className="actions">
+            <div className="item-actions">
               {type !== 'image' && (
                 <button
                   type="button"
