@@ -266,6 +266,7 @@ test('fingers open a gallery, too', async () => {
   const figure = '<figure data-src="/media/image/upload/tram.webp"></figure>';
   const gallery = `<div class="picture-gallery">${figure}</div>`;
   const { page, text } = await openText(gallery, 'article_post', { size: 'phone' });
+  await text.locator('figure').scrollIntoViewIfNeeded();
   const { x = 0, y = 0 } = (await text.locator('figure').boundingBox()) ?? {};
   for (const _ of [1, 2]) await page.touchscreen.tap(x + 40, y + 40);
   await page.getByRole('heading', { name: 'Picture gallery' }).waitFor();

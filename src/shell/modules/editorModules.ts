@@ -9,7 +9,7 @@ async function withTexts<Module>(module: Promise<Module>): Promise<Module> {
 
 export const editorModules: ModuleLoaders = {
   'corvane.ui.editor': () => import('../../editor/overlay/Editor').then(({ editor }) => editor),
-  'corvane.editor.Form': () => import('../../editor/form/Form').then(({ Form }) => Form),
+  'corvane.editor.Form': () => withTexts(import('../../editor/form/Form')).then(({ Form }) => Form),
   'corvane.editor.Toolbar': () =>
     withTexts(import('../../editor/toolbar/Toolbar')).then(({ Toolbar }) => Toolbar),
   'corvane.editor.util': () =>
