@@ -170,6 +170,17 @@ test('people who turn from a selected widget to the words in another one write t
   await expect.poll(read).toContain('Soup of the day');
 });
 
+test('people write on behind a new link, whose words stay', async () => {
+  const { page, text, read } = await openText('<p>Read more</p>');
+  await text.getByText('Read more').dblclick({ position: { x: 5, y: 5 } });
+  await page.getByRole('button', { name: 'Link', exact: true }).click();
+  await page.getByLabel('Address').fill('kesmo.example');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Address').waitFor({ state: 'detached' });
+  await page.keyboard.type(' much');
+  await expect.poll(read).toMatch(/<p><a href="https:\/\/kesmo.example\/?">Read<\/a> much more<\/p>/);
+});
+
 test('Enter leads from the title of a panel to its text', async () => {
   const panel = '<div data-panel=""><div data-title="">Menu</div><div data-content=""></div></div>';
   const { page, text, read } = await openText(widget('Accordion', panel));

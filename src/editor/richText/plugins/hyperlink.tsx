@@ -63,6 +63,13 @@ function HyperlinkDialog({ link, onSubmit, onCancel }: HyperlinkDialogProps) {
 export const hyperlink: Plugin = ({ editor, text }) => {
   const find = (node: Element) => node.closest<HTMLAnchorElement>('a[href]:not(.attachment)');
 
+  /** The next words aren't part of the link, and don't take its place. */
+  const goBehind = (link: Element) => {
+    const behind = editor.dom.createRng();
+    behind.setStartAfter(link);
+    editor.selection.setRng(behind);
+  };
+
   const apply = (link: HTMLAnchorElement | null, former: Link, { href, text: words }: Link) =>
     text.change(() => {
       if (link) editor.selection.select(link);
@@ -96,7 +103,10 @@ export const hyperlink: Plugin = ({ editor, text }) => {
       ),
       () => {
         editor.focus();
-        if (chosen) apply(link, former, chosen);
+        if (!chosen) return;
+        apply(link, former, chosen);
+        const changed = find(editor.selection.getEnd());
+        if (changed) goBehind(changed);
       },
     );
   };
