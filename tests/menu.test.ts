@@ -78,7 +78,9 @@ test('on phones the settings sign out, and the keyboard stays in what is on top'
   const page = await app.open('/', { as: 'ada', size: 'phone' });
   const focused = page.locator(':focus');
   // The client notices who uses the keyboard once its start is over.
-  await page.locator('body > .loader-wrapper').waitFor({ state: 'detached' });
+  await page.waitForFunction(
+    () => window.NavigationMgr?.page && !document.querySelector('body > :is(.loader-wrapper, .first-look)'),
+  );
   await page.getByRole('button', { name: 'Navigation' }).press('Enter');
   await expect.poll(() => focused.textContent()).toContain('Ada');
   await page.evaluate(() => {
