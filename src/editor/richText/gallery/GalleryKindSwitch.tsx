@@ -41,6 +41,7 @@ const Switch = styled.div`
     border-radius: var(--radius-m);
     color: var(--ink-soft);
     font-size: var(--text-s);
+    text-align: center;
     cursor: pointer;
   }
 
