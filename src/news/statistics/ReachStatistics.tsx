@@ -26,7 +26,7 @@ export function ReachStatistics({ channelID, viewers }: { channelID: string; vie
       {count !== undefined && (
         <StatisticsDonut
           percentage={percentage}
-          label={`${percentage}%`}
+          label={translate('statistics.reach.percentage', percentage)}
           caption={translate('statistics.reach.caption', viewers, count)}
         />
       )}
