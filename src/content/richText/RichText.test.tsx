@@ -13,15 +13,19 @@ const widget = (attributes: string, text: string) =>
 const gallery = (type: string, source: string) =>
   `<div class="picture-gallery" data-type="${type}"><figure ${source} width="4" height="3" title="Hall"></figure></div>`;
 
-test('a text follows its reader into a group, and says when it is complete', async () => {
+test('a text follows its reader into a group, plays no animation again, and says when it is complete', async () => {
   const groupIDs = ['sales'];
   vi.spyOn(authMgr, 'getUser').mockImplementation(() => ({ groupIDs }) as SessionUser);
   const getKey = vi.spyOn(authMgr, 'getGroupIDsKey').mockImplementation(() => groupIDs.join());
   const onAfterRender = vi.fn();
-  const content = widget('data-widget-visible-onlyif-groups="it"', 'Passwords') + widget('', 'Lunch');
-  render(<RichText content={content} onAfterRender={onAfterRender} />);
+  const animation = '<animation-block type="snow"></animation-block>';
+  const forGroup = widget('data-widget-visible-onlyif-groups="it"', `Passwords${animation}`);
+  const content = animation + forGroup + widget('', 'Lunch');
+  const { container } = render(<RichText content={content} onAfterRender={onAfterRender} />);
+  const getAnimations = () => [...container.querySelectorAll('animation-block')];
   await waitFor(() => expect(onAfterRender).toHaveBeenCalledOnce());
   expect(screen.queryByText('Passwords')).toBeNull();
+  expect(getAnimations()).toHaveLength(1);
 
   groupIDs.push('it');
   act(() => sessionEvents.emit('userInfoChanged', null));
@@ -29,6 +33,7 @@ test('a text follows its reader into a group, and says when it is complete', asy
   expect(getKey).toHaveBeenCalled();
   screen.getByText('Passwords');
   expect(screen.getAllByText('Lunch')).toHaveLength(1);
+  expect(getAnimations().map((block) => block.parentElement?.textContent)).toEqual(['Passwords']);
   vi.restoreAllMocks();
 });
 

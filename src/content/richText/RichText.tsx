@@ -41,12 +41,23 @@ function followTextLink(event: MouseEvent): void {
     followContentLink(event);
 }
 
+/**
+ * Takes the animations out of a text that is made anew for other groups, for its reader has seen them. Those in a widget
+ * for a group stay: they may have come with it.
+ */
+function removeAnimations(text: HTMLElement): void {
+  for (const animation of text.querySelectorAll('animation-block')) {
+    if (!animation.closest('[data-widget-visible-onlyif-groups]')) animation.remove();
+  }
+}
+
 /** Stored content as part of a page: cleaned, and with all that is in it working. */
 export function RichText({ content, contentType, classes = [], ref, ...options }: RichTextProps) {
   const { skipPostprocessing, collapseGalleries } = options;
   const section = useRef<HTMLElement>(null);
   const live = useRef<LiveText>(null);
   const latest = useRef(options);
+  const shownMarkup = useRef('');
   // Widgets may be there for some groups only, so others see another text.
   const groups = useSyncExternalStore(followGroups, authMgr.getGroupIDsKey);
   const markup = useMemo(
@@ -60,6 +71,8 @@ export function RichText({ content, contentType, classes = [], ref, ...options }
   // biome-ignore lint/correctness/useExhaustiveDependencies: new markup and other groups make new elements.
   useLayoutEffect(() => {
     if (!section.current) return;
+    if (shownMarkup.current === markup) removeAnimations(section.current);
+    shownMarkup.current = markup;
     showPicturesAndLinks(section.current);
     a11yUtil.restoreFocusElement(section.current);
     if (skipPostprocessing) return latest.current.onAfterRender?.();

@@ -133,6 +133,14 @@ test('loads what fits the screen; a broken image keeps its size and says what it
   expect(inWidget.className).toBe('optimized loading');
   loadImages(box, true);
   expect(inWidget.className).toBe('optimized');
+
+  vi.stubGlobal('Image', class NeverLoads {});
+  const again = show('<img class="optimized loading" data-original-src="/a.jpg">');
+  loadImages(again);
+  expect([again.querySelector('img')?.className, again.querySelector('img')?.width]).toEqual([
+    'optimized',
+    800,
+  ]);
 });
 
 test('fine screens get twice the pixels, as far as the image has them', () => {

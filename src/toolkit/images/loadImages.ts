@@ -6,6 +6,9 @@ import { preloadImg } from './preloadImages';
 
 const widget = '.content-widget, div[data-widget-src]';
 
+/** The sizes of the images shown so far, by address. A text that is made anew shows them at once, without placeholders. */
+const shownSizes = new Map<string, Size>();
+
 /** Shows the images that `optimizeImages` has prepared; those of content widgets only when that is asked for. */
 export function loadImages(container: HTMLElement, includeWidgets?: unknown): void {
   const find = (selector: string) =>
@@ -13,12 +16,20 @@ export function loadImages(container: HTMLElement, includeWidgets?: unknown): vo
       (element) => includeWidgets === true || !element.closest(widget),
     );
   for (const image of find('img.optimized') as HTMLImageElement[]) {
-    preloadImg(image.getAttribute('data-original-src') ?? image.getAttribute('src'), (loaded) => {
-      if (loaded.naturalWidth) setSize(image, readSize(image) ?? naturalSize(loaded));
-      image.src = loaded.src;
+    const address = image.getAttribute('data-original-src') ?? image.getAttribute('src') ?? '';
+    const show = (size?: Size) => {
+      if (size) setSize(image, readSize(image) ?? size);
+      image.src = address;
       image.removeAttribute('data-original-src');
       finish(image);
-    });
+    };
+    if (shownSizes.has(address)) show(shownSizes.get(address));
+    else {
+      preloadImg(address, (loaded) => {
+        if (loaded.naturalWidth) shownSizes.set(address, naturalSize(loaded));
+        show(shownSizes.get(address));
+      });
+    }
   }
   for (const item of find('.picture-gallery .gallery-image[data-src]')) {
     const declared = readSize(item);
