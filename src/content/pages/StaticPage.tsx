@@ -5,9 +5,8 @@ import { bridge } from '../../core/bridge/bridge';
 import { sanitizeURL } from '../../core/dom/sanitize';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
-import { type ApiError, isAborted } from '../../core/errors/ApiError';
+import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { NavigationData } from '../../core/navigation/PageObject';
 import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
 import { zarn } from '../../core/registry/zarn';
@@ -16,35 +15,23 @@ import { authMgr } from '../../core/session/authMgr';
 import { AppStore } from '../../core/store/AppStore';
 import { installationCache, selectInstallation } from '../../core/store/installationSlice';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
-import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { requestMenuItem } from '../../toolkit/pages/MenuItemComponentPage';
-import { defaultOnError } from '../../toolkit/ui/failures';
 import { createPluginFrame, readFrontEnd } from '../plugins/pluginFrame';
 import { pluginUtil } from '../plugins/pluginUtil';
 import { EmbeddedSite } from './EmbeddedSite';
+import { InstallationPage, type InstallationPageData } from './InstallationPage';
 import { StaticPageBody } from './StaticPageBody';
 import { StaticPageStandIn } from './StaticPageStandIn';
 import { arrangeButtons, placeEditLink } from './staticPageHeader';
 
-interface StaticPageData extends NavigationData {
-  menuItemID?: string;
-  installationID?: string;
+interface StaticPageData extends InstallationPageData {
   pageType?: 'page' | 'embed';
 }
 
 /** A page of the menu that editors wrote, or that shows another site. */
-export class StaticPage extends ComponentPage {
-  /** Each kind of content brings its own. */
-  override readonly frame = null;
+export class StaticPage extends InstallationPage {
   data: StaticPageData = {};
-  menuItemID?: string;
-  menuItemData?: MenuNode;
-  installationID?: string;
-  installationData?: Installation;
   headerTitle = '';
-  /** The phone app shows the page in a tab of its own. */
-  requiresNativeView = false;
-  private hasFailed = false;
   private call?: PendingCall<MenuNode>;
   private site?: { address: string; frame: HTMLIFrameElement };
 
@@ -69,14 +56,8 @@ export class StaticPage extends ComponentPage {
       setTimeout(() => navigationMgr.goTo(vel.getHomeLink()), 10);
       return;
     }
-    const item = authMgr.getMenuItem(data.menuItemID ?? '');
     this.data = data;
-    this.menuItemID = data.menuItemID;
-    this.installationID = data.installationID ?? item?.installationID;
-    const isBelowOthers = !item || Boolean(item.parent) || navigationMgr.hasSearchOverlay();
-    this.isOverlay = vel.mobile && (isBelowOthers || Boolean(data.forceOverlay));
-    this.requiresNativeView = pluginUtil.requiresNativeView(this.pageType);
-    if (item) this.take(item);
+    this.begin(data, this.pageType);
     if (this.requiresNativeView) void this.openTab();
     if (this.requiresNativeView && this.isOverlay) return;
     this.initUI();
@@ -84,11 +65,6 @@ export class StaticPage extends ComponentPage {
     const isComplete = this.pageType === 'embed' && this.installationData;
     if (!this.requiresNativeView && !isComplete) void this.load();
     await navigationMgr.show(this);
-  }
-
-  /** The page before has just taken its own look away. */
-  afterShow(): void {
-    navigationMgr.togglePageSpecificStates(this.installationData, { pageEl: this.widget });
   }
 
   /** Follows what an editor has saved, or a translation; without the page's record it is loaded again. */
@@ -156,13 +132,6 @@ export class StaticPage extends ComponentPage {
     }
   };
 
-  private showFailure(error: ApiError): void {
-    if (isAborted(error)) return;
-    this.hasFailed = true;
-    this.renderTree();
-    defaultOnError(error);
-  }
-
   /** Shows what has come. */
   private update(item: MenuNode): void {
     // The page may have gone meanwhile.
@@ -180,15 +149,12 @@ export class StaticPage extends ComponentPage {
     navigationMgr.showPageIdentifierToDocRootEl(this);
   }
 
-  /** Takes over what is known of the page. The menu knows pages without their texts. */
-  private take(item: MenuNode): void {
-    const { installation } = item;
-    const contents =
-      installation?.contents ?? selectInstallation(AppStore.getState(), installation?.id)?.contents;
-    this.menuItemData = item;
-    this.menuItemID = item.id;
-    this.installationID = item.installationID ?? installation?.id;
-    this.installationData = installation && { ...installation, contents };
+  /** The menu knows pages without their texts. */
+  protected override take(item: MenuNode): void {
+    super.take(item);
+    const page = this.installationData;
+    const contents = page?.contents ?? selectInstallation(AppStore.getState(), page?.id)?.contents;
+    this.installationData = page && { ...page, contents };
   }
 
   /** The frame stays the same until the page leads to another address. */

@@ -1,45 +1,31 @@
 import type { ReactNode } from 'react';
 import { api } from '../../core/api/api';
 import type { BridgeTab } from '../../core/bridge/BridgeTab';
-import { type ApiError, isAborted } from '../../core/errors/ApiError';
+import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { NavigationData } from '../../core/navigation/PageObject';
 import type { Installation } from '../../core/records/installation';
-import type { MenuNode } from '../../core/records/menu';
 import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { PluginCommunicationMgr } from '../../shell/plugins/PluginCommunicationMgr';
 import { openNativeTab } from '../../toolkit/links/openNativeTab';
-import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { requestMenuItem } from '../../toolkit/pages/MenuItemComponentPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { EmbeddedSite } from '../pages/EmbeddedSite';
+import { InstallationPage, type InstallationPageData } from '../pages/InstallationPage';
 import { StaticPageStandIn } from '../pages/StaticPageStandIn';
 import { addDeepLink, createPluginFrame, getPluginOrigins, readFrontEnd } from './pluginFrame';
 import { pluginUtil } from './pluginUtil';
 
-interface PluginPageData extends NavigationData {
-  menuItemID?: string;
-  installationID?: string;
+interface PluginPageData extends InstallationPageData {
   pluginID: string;
   /** The way into the plugin: a path and a query. */
   deepLink?: string;
 }
 
 /** The page of a plugin that is a service of its own: its front end in a frame, or in a tab of the phone app. */
-export class PluginPage extends ComponentPage {
-  /** The frame scrolls itself. */
-  override readonly frame = null;
+export class PluginPage extends InstallationPage {
   data: PluginPageData = { pluginID: '' };
-  menuItemID?: string;
-  menuItemData?: MenuNode;
-  installationID?: string;
-  installationData?: Installation;
-  requiresNativeView = false;
   iframe: HTMLIFrameElement | null = null;
-  private hasFailed = false;
   private communicationMgr?: PluginCommunicationMgr;
 
   constructor() {
@@ -47,21 +33,11 @@ export class PluginPage extends ComponentPage {
   }
 
   override async show(data: PluginPageData): Promise<void> {
-    const item = authMgr.getMenuItem(data.menuItemID ?? '');
     this.data = data;
-    this.menuItemID = data.menuItemID;
-    this.installationID = data.installationID ?? item?.installationID;
-    this.requiresNativeView = pluginUtil.requiresNativeView(data.pluginID);
-    const isBelowOthers = !item || Boolean(item.parent) || navigationMgr.hasSearchOverlay();
-    this.isOverlay = vel.mobile && (isBelowOthers || Boolean(data.forceOverlay));
-    if (item) this.take(item);
+    this.begin(data, data.pluginID);
     this.initUI();
     void this.load();
     await navigationMgr.show(this);
-  }
-
-  afterShow(): void {
-    navigationMgr.togglePageSpecificStates(this.installationData, { pageEl: this.widget });
   }
 
   override updateHeader(): void {
@@ -98,10 +74,7 @@ export class PluginPage extends ComponentPage {
       if (!frontEnd) throw new Error(i18n.get('widgets.plugin.error.installation-id.id-unavailable'));
       await this.open(installation, frontEnd);
     } catch (error) {
-      if (!this.widget || isAborted(error)) return;
-      this.hasFailed = true;
-      this.renderTree();
-      defaultOnError(error as ApiError);
+      if (this.widget) this.showFailure(error as ApiError);
     }
   };
 
@@ -112,12 +85,6 @@ export class PluginPage extends ComponentPage {
     if (known && api.getPluginLink(known)) return known;
     this.installationData = await api.getInstallation(this.installationID ?? '');
     return this.installationData;
-  }
-
-  private take(item: MenuNode): void {
-    this.menuItemData = item;
-    this.installationID = item.installationID ?? item.installation?.id;
-    this.installationData = item.installation;
   }
 
   /** Shows the front end, ready to answer it from its first word on. */
