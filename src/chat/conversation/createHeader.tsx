@@ -3,9 +3,9 @@ import type { Conversation } from '../../core/records/conversation';
 import { i18n } from '../../core/texts/i18n';
 import { Header } from '../../toolkit/header/Header';
 import { getPageButtons } from '../../toolkit/header/pageButtons';
-import { IconButton } from '../../toolkit/icons/IconButton';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { nameConversation } from '../../toolkit/names/names';
+import { createHeaderButton } from '../createHeaderButton';
 
 export interface HeaderActions {
   close: (event: Event) => void;
@@ -38,23 +38,13 @@ export function createMobileHeader(
   actions: HeaderActions,
 ): Header {
   const { title, isMuted, type, glyph } = content;
-  const label = i18n.get('widget.chat.conversation.settings');
-  const settings = {
+  const settings = createHeaderButton({
     type: 'info right vel-icon',
-    text: glyph,
-    label,
+    className: `header-button-conversation-${type}`,
+    glyph,
+    label: i18n.get('widget.chat.conversation.settings'),
     action: actions.openSettings,
-    position: 'right' as const,
-    componentElement: (
-      <IconButton
-        className={`header-button-conversation-${type}`}
-        tabIndex={0}
-        char={glyph}
-        label={label}
-        onClick={actions.openSettings}
-      />
-    ),
-  };
+  });
   return new Header({
     title: { text: title, icon: isMuted ? IconGlyph.mute : undefined },
     buttons: [...getPageButtons(true, actions.close), ...(type ? [settings] : [])],

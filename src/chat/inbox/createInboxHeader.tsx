@@ -3,8 +3,8 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import type { HeaderButton, HeaderOptions } from '../../toolkit/header/HeaderOptions';
-import { IconButton } from '../../toolkit/icons/IconButton';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { createHeaderButton } from '../createHeaderButton';
 import { getListItems, type ListName } from '../list/ConversationListChooser';
 
 interface InboxHeader {
@@ -32,23 +32,14 @@ export function getPhoneHeader(
 function createPhoneButton(onCreate: () => void, asOverlay?: boolean): HeaderButton {
   const { isIOS } = appEnvironment;
   const place = asOverlay ? 'right' : isIOS ? 'left' : 'right right-2';
-  const label = i18n.get('widget.chat.conversation.create.label');
-  return {
+  return createHeaderButton({
     type: `create-conversation vel-icon ${place}`,
-    text: IconGlyph.edit2,
-    label,
+    className: 'header-button-conversation-create',
+    glyph: IconGlyph.edit2,
+    label: i18n.get('widget.chat.conversation.create.label'),
     action: onCreate,
     position: isIOS ? 'left' : 'right',
-    componentElement: (
-      <IconButton
-        className="header-button-conversation-create"
-        char={IconGlyph.edit2}
-        label={label}
-        tabIndex={0}
-        onClick={onCreate}
-      />
-    ),
-  };
+  });
 }
 
 function chooseList(listName: ListName, onChoose: InboxHeader['onChoose']): void {
