@@ -1,10 +1,10 @@
 import { domUtil } from '../../core/dom/domUtil';
 import type { Conversation } from '../../core/records/conversation';
 import type { MediaImage } from '../../core/records/media';
-import { i18n } from '../../core/texts/i18n';
 import { nameConversation } from '../../toolkit/names/names';
 import { getConversationPic } from '../../toolkit/names/pictures';
 import { FileUpload } from '../../toolkit/upload/FileUpload';
+import { getText } from './getText';
 
 const { createEl } = domUtil;
 
@@ -58,7 +58,7 @@ export class GroupInfo {
 
   private createInput(): HTMLInputElement {
     const { draft, onInput } = this.options;
-    const placeholder = i18n.get('widget.chat.group-settings.title.placeholder');
+    const placeholder = getText('title.placeholder');
     const attributes = { type: 'text', placeholder, 'aria-label': placeholder };
     const input = createEl('input', 'title', null, attributes, this.element);
     input.value = draft ?? this.storedTitle;
@@ -70,7 +70,6 @@ export class GroupInfo {
 
   private createUploader(): FileUpload {
     const { group, isAdministered, onImage } = this.options;
-    const text = (key: string) => i18n.get(`widget.chat.group-settings.${key}`);
     const uploader = new FileUpload({
       id: 'group-chat-logo',
       className: `group-logo ${isAdministered ? 'admin' : 'non-admin'}`,
@@ -81,10 +80,10 @@ export class GroupInfo {
       previewType: 'figure',
       previewSrc: getAddress(group.settings?.image),
       autoUpdatePreview: false,
-      removeBtnTitle: text('remove'),
+      removeBtnTitle: getText('remove'),
       confirmRemoval: true,
-      confirmationTitle: text('image.remove.title'),
-      confirmationContent: text('image.remove.content'),
+      confirmationTitle: getText('image.remove.title'),
+      confirmationContent: getText('image.remove.content'),
       disabled: !isAdministered,
       tabindex: isAdministered ? 0 : -1,
       onUploadDone: onImage,

@@ -9,7 +9,6 @@ import type { MediaImage } from '../../core/records/media';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
-import { i18n } from '../../core/texts/i18n';
 import { copy, wait } from '../../core/util/common';
 import { closeOverlay, getOverlayTransition } from '../../toolkit/pages/closeOverlay';
 import { trim } from '../../toolkit/text/plainText';
@@ -21,13 +20,13 @@ import { whenStill } from '../whenStill';
 import { createGroupActions } from './createGroupActions';
 import { createSettingsHeader, getSettingsTitle, type SettingsHeader } from './createSettingsHeader';
 import { GroupInfo } from './GroupInfo';
+import { getText } from './getText';
 import { MemberEditor } from './MemberEditor';
 import { MemberList } from './MemberList';
 import type { SettingsPanel, ShownConversation } from './SettingsPanel';
 import './groupSettings.css';
 
 const { createEl } = domUtil;
-const text = (key: string) => i18n.get(`widget.chat.group-settings.${key}`);
 
 interface GroupSettingsOptions extends NavigationData {
   data: Conversation;
@@ -140,7 +139,7 @@ export class GroupSettings implements PageObject, SettingsPanel {
     });
     info?.dispose();
     this.members.draw(group, this.isAdministered, showsAllMembers);
-    const heading = (key: string) => createEl('h2', null, text(key));
+    const heading = (key: string) => createEl('h2', null, getText(key));
     content.replaceChildren(
       heading('info'),
       this.info.element,
@@ -170,11 +169,11 @@ export class GroupSettings implements PageObject, SettingsPanel {
     if (!info || title === undefined) return;
     if (!trim(title)) {
       highlight(info.element);
-      getGrowlAdapter().show(text('edit.title.error'), { type: 'error' });
+      getGrowlAdapter().show(getText('edit.title.error'), { type: 'error' });
       return;
     }
     const { saveButton } = settingsHeader ?? {};
-    if (!setBtnLoading(saveButton, true, vel.mobile ? '' : text('save.loading'), true)) return;
+    if (!setBtnLoading(saveButton, true, vel.mobile ? '' : getText('save.loading'), true)) return;
     try {
       await api.updateGroupMeta(group.id, { title });
       this.takeOver({ title }, 'edit.title');
@@ -207,7 +206,7 @@ export class GroupSettings implements PageObject, SettingsPanel {
     group.settings = { ...group.settings, ...change };
     group.meta = { ...group.meta, ...change };
     this.options.onUpdate?.(group);
-    getGrowlAdapter().show(text(message), { type: 'success' });
+    getGrowlAdapter().show(getText(message), { type: 'success' });
   }
 }
 

@@ -7,12 +7,12 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
-import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import { openLink } from '../../toolkit/links/openLink';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { askAndDo } from './askAndDo';
 import { leaveGroup } from './createGroupActions';
+import { getText } from './getText';
 import {
   addMember,
   demoteMember,
@@ -22,8 +22,6 @@ import {
   removeMember,
 } from './groupRoles';
 import type { SettingsPanel } from './SettingsPanel';
-
-const text = (key: string) => i18n.get(`widget.chat.group-settings.${key}`);
 
 /** Adds and removes the members of a group, and gives and takes the rights to look after it. */
 export class MemberEditor {
@@ -81,9 +79,9 @@ export class MemberEditor {
       if (vel.mobile) return;
       new Dialog({
         cssClass: 'chat-group-settings-add',
-        headline: text('edit'),
+        headline: getText('edit'),
         content: contacts.getWidget(),
-        okButtonText: text('edit.back'),
+        okButtonText: getText('edit.back'),
         // The picker goes when the dialog has faded out.
         onHide: () => setTimeout(() => contacts._onClose(), 300),
       });
@@ -101,7 +99,7 @@ export class MemberEditor {
         leaveGroup(this.panel);
       } else if (await askAndDo('member.remove', () => this.change(member.id, 'remove'))) {
         dialog.hide();
-        getGrowlAdapter().show(text('member.removed'), { type: 'success' });
+        getGrowlAdapter().show(getText('member.removed'), { type: 'success' });
       }
       return;
     }

@@ -1,11 +1,11 @@
 import { domUtil } from '../../core/dom/domUtil';
 import type { Conversation, Participant } from '../../core/records/conversation';
 import type { Group, User } from '../../core/records/user';
-import { i18n } from '../../core/texts/i18n';
 import { getUserPic } from '../../toolkit/avatars/getUserPic';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { IconGlyph, type IconName } from '../../toolkit/icons/IconGlyph';
 import { groupName, name } from '../../toolkit/names/names';
+import { getText } from './getText';
 import { getMemberActions } from './groupRoles';
 
 const { createEl } = domUtil;
@@ -37,7 +37,7 @@ export class MemberList {
     this.element.replaceChildren(list);
     if (shown.length === members.length) return;
     const button = createEl('button', 'show-all', null, { type: 'button' }, this.element);
-    button.textContent = i18n.get('widget.chat.group-settings.show-all');
+    button.textContent = getText('show-all');
     button.addEventListener('click', () => {
       this.showsAll = true;
       this.draw(group, isAdministered);
@@ -47,7 +47,7 @@ export class MemberList {
 
   private createAddRow(): HTMLElement {
     const row = createEl('button', 'item add', null, { type: 'button' });
-    row.append(createIcon('invite'), `${i18n.get('widget.chat.group-settings.edit')} ...`);
+    row.append(createIcon('invite'), `${getText('edit')} ...`);
     row.addEventListener('click', () => this.options.onAdd(row));
     return row;
   }
@@ -64,9 +64,7 @@ export class MemberList {
     const title = isUser ? name(member as User) : groupName(member as Group, true, 'flat');
     createEl('span', 'title', null, { dir: 'auto' }, row).textContent = title;
     if (links?.admin) {
-      createEl('span', 'badge', null, null, row).textContent = i18n.get(
-        'widget.chat.group-settings.admin.badge',
-      );
+      createEl('span', 'badge', null, null, row).textContent = getText('admin.badge');
     }
     const actions = getMemberActions(group, member, isAdministered);
     if (!actions.length) {

@@ -1,8 +1,8 @@
 import type { ApiError } from '../../core/errors/ApiError';
-import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
+import { getText } from './getText';
 
 /**
  * Asks before something that can't be undone and then does it. The question stays until that has worked, so that another
@@ -12,7 +12,7 @@ export function askAndDo(
   subject: 'leave' | 'delete' | 'member.remove',
   work: () => PromiseLike<unknown>,
 ): Promise<boolean> {
-  const text = (part: string) => i18n.get(`widget.chat.group-settings.${subject}.${part}`);
+  const text = (part: string) => getText(`${subject}.${part}`);
   const options = {
     type: 'confirm',
     autoHide: false,

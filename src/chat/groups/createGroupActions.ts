@@ -3,15 +3,13 @@ import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
-import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { askAndDo } from './askAndDo';
+import { getText } from './getText';
 import { countAdmins } from './groupRoles';
 import { markEnds } from './MemberList';
 import type { SettingsPanel } from './SettingsPanel';
-
-const text = (key: string) => i18n.get(`widget.chat.group-settings.${key}`);
 
 /** What the viewer can do with the whole group: silence it, put it away, leave or delete it, as the server offers. */
 export function createGroupActions(panel: SettingsPanel): HTMLElement {
@@ -19,7 +17,7 @@ export function createGroupActions(panel: SettingsPanel): HTMLElement {
   const list = domUtil.createEl('div', 'settings-list group-actions');
   const addRow = (label: string, classes: string, run: (row: HTMLButtonElement) => unknown) => {
     const row = domUtil.createEl('button', `item clickable ${classes}`, null, { type: 'button' }, list);
-    row.textContent = text(label);
+    row.textContent = getText(label);
     row.addEventListener('click', () => run(row));
   };
   for (const action of ['unmute', 'mute', 'archive', 'unarchive']) {
@@ -62,9 +60,9 @@ export function leaveGroup(panel: SettingsPanel): void {
   const isLastAdmin = panel.isAdministered && countAdmins(panel.group) === 1;
   if (!isLastAdmin) return void endWith(panel, 'leave');
   new Dialog({
-    headline: text('leave.headline'),
-    content: text('leave.descr.last-admin'),
-    okButtonText: text('leave.ok.last-admin'),
+    headline: getText('leave.headline'),
+    content: getText('leave.descr.last-admin'),
+    okButtonText: getText('leave.ok.last-admin'),
     okButtonClass: 'neutral',
   });
 }

@@ -2,9 +2,10 @@ import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { Header } from '../../toolkit/header/Header';
 import { getPageButtons } from '../../toolkit/header/pageButtons';
-import { IconButton } from '../../toolkit/icons/IconButton';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { createHeaderButton } from '../createHeaderButton';
 import { createPanelButton, createPanelHeader } from '../createPanelHeader';
+import { getText } from './getText';
 
 interface HeaderActions {
   close: (event: Event) => void;
@@ -19,7 +20,7 @@ export interface SettingsHeader {
 }
 
 export const getSettingsTitle = (isAdministered: boolean): string =>
-  i18n.get(`widget.chat.group-settings.settings${isAdministered ? '' : '.user'}`);
+  getText(`settings${isAdministered ? '' : '.user'}`);
 
 /** The header of a group's settings: a page header on phones, a line with buttons on desktops. */
 export function createSettingsHeader(actions: HeaderActions): SettingsHeader {
@@ -31,26 +32,18 @@ export function createSettingsHeader(actions: HeaderActions): SettingsHeader {
 }
 
 function createMobileHeader({ close, save }: HeaderActions): SettingsHeader {
-  const label = i18n.get('widget.chat.contacts.done');
-  const button = {
-    type: 'save right vel-icon',
-    text: IconGlyph.checkmark,
-    label,
-    action: save,
-    position: 'right' as const,
-    componentElement: (
-      <IconButton
-        className="header-button-groupsettings"
-        tabIndex={0}
-        char={IconGlyph.checkmark}
-        label={label}
-        onClick={save}
-      />
-    ),
-  };
+  const button =
+    save &&
+    createHeaderButton({
+      type: 'save right vel-icon',
+      className: 'header-button-groupsettings',
+      glyph: IconGlyph.checkmark,
+      label: i18n.get('widget.chat.contacts.done'),
+      action: save,
+    });
   const header = new Header({
     title: { text: getSettingsTitle(Boolean(save)) },
-    buttons: [...getPageButtons(true, close), ...(save ? [button] : [])],
+    buttons: [...getPageButtons(true, close), ...(button ? [button] : [])],
     withLogo: false,
     asOverlay: true,
   });
@@ -60,9 +53,9 @@ function createMobileHeader({ close, save }: HeaderActions): SettingsHeader {
 function createDesktopHeader({ close, save }: HeaderActions): SettingsHeader {
   const element = createPanelHeader({
     title: getSettingsTitle(Boolean(save)),
-    backLabel: i18n.get('widget.chat.group-settings.back'),
+    backLabel: getText('back'),
     onClose: close,
-    action: save && createPanelButton(i18n.get('widget.chat.group-settings.save'), save, 'save'),
+    action: save && createPanelButton(getText('save'), save, 'save'),
   });
   return { element };
 }

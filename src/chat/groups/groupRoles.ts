@@ -1,7 +1,7 @@
 import type { Conversation, Participant } from '../../core/records/conversation';
 import { authMgr } from '../../core/session/authMgr';
-import { i18n } from '../../core/texts/i18n';
 import type { SelectItem } from '../../toolkit/dialog/DialogOptions';
+import { getText } from './getText';
 
 export const isOwnID = (id: string): boolean => id === authMgr.getUserId();
 
@@ -15,20 +15,19 @@ export function getMemberActions(
 ): SelectItem[] {
   const { id, entityType, links } = member;
   if (!id) return [];
-  const text = (key: string) => i18n.get(`widget.chat.group-settings.${key}`);
   const isOwn = isOwnID(id);
   const hasOtherAdmins = countAdmins(group) > 1;
   const mayGo = (!links?.admin || hasOtherAdmins) && (!isOwn || group.links?.leave);
-  const profile = entityType === 'userGroup' ? [] : [{ id: 'openProfile', text: text('profile') }];
+  const profile = entityType === 'userGroup' ? [] : [{ id: 'openProfile', text: getText('profile') }];
   if (!isAdministered) return profile;
   return [
     ...profile,
-    ...(links?.promote ? [{ id: 'addAdmin', text: text('admin.add') }] : []),
+    ...(links?.promote ? [{ id: 'addAdmin', text: getText('admin.add') }] : []),
     ...(links?.demote && hasOtherAdmins
-      ? [{ id: 'removeAdmin', text: text(isOwn ? 'admin.remove.self' : 'admin.remove') }]
+      ? [{ id: 'removeAdmin', text: getText(isOwn ? 'admin.remove.self' : 'admin.remove') }]
       : []),
     ...(mayGo
-      ? [{ id: 'removeFromGroup', text: text(isOwn ? 'leave' : 'member.remove'), classes: 'negative' }]
+      ? [{ id: 'removeFromGroup', text: getText(isOwn ? 'leave' : 'member.remove'), classes: 'negative' }]
       : []),
   ];
 }
