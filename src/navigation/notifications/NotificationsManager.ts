@@ -6,13 +6,9 @@ import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures'
 import { i18n } from '../../core/texts/i18n';
 import { wait } from '../../core/util/common';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { mergeUpdates } from './mergeUpdates';
+import { type EntryVersion, isSameVersion, loadChanges, mergeChanges } from './entryChanges';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
 import { type LoadType, NotificationsState, noteFailure } from './NotificationsState';
-
-type Version = Pick<NotificationEntry, 'id' | 'updatedAt'>;
-
-const isSame = (a: Version | undefined, b: Version) => a?.id === b.id && a.updatedAt === b.updatedAt;
 
 /**
  * Keeps the user's notifications up to date. While a list of them is on screen, new ones wait until its
@@ -22,12 +18,12 @@ export class NotificationsManager extends NotificationsState {
   /** Where the next older page begins. */
   private cursor?: string;
   /** The latest change that the list has taken over. */
-  private lastUpdated?: Version;
+  private lastUpdated?: EntryVersion;
   private hasPendingReload = false;
   private nextPage?: Promise<boolean>;
   private nextCheck?: Promise<boolean>;
   private liveUpdateTimer?: ReturnType<typeof setTimeout>;
-  /** Another one after each start and stop of the polling. */
+  /** Replaced at each start and stop, so that a check that ends after that doesn't plan another one. */
   private polling = {};
 
   constructor() {
@@ -134,6 +130,7 @@ export class NotificationsManager extends NotificationsState {
       const { data, unseen = 0 } = await this.ask({ limit: 1, orderBy: 'updated' });
       const [latest] = data;
       const [isUpToDate] = await Promise.all([
+        // Entries that were seen elsewhere needn't wait.
         !latest || this.followChange(latest, force || unseen === 0),
         this.refreshUnseen(unseen),
       ]);
@@ -143,35 +140,23 @@ export class NotificationsManager extends NotificationsState {
     }
   }
 
-  private async followChange(latest: Version, isStrict: boolean): Promise<boolean> {
-    if (!this.entries.length) return this.reload(isStrict);
-    if (isSame(this.lastUpdated, latest) && (isStrict || !this.isInboxActive)) {
+  private async followChange(latest: EntryVersion, force: boolean): Promise<boolean> {
+    if (!this.entries.length) return this.reload(force);
+    if (isSameVersion(this.lastUpdated, latest) && (force || !this.isInboxActive)) {
       this.hasPendingNewEntries = false;
       return true;
     }
     return this.load('loadUpdates', async () => {
       const newest = this.entries.reduce((a, b) => (a.updatedAt < b.updatedAt ? b : a));
-      this.applyEntryUpdates(await this.loadChanges(this.lastUpdated ?? newest), latest, isStrict);
+      const changed = await loadChanges((query) => this.ask(query), this.lastUpdated ?? newest);
+      this.applyEntryUpdates(changed, latest, force);
     });
   }
 
-  /** The entries that have changed since that one, and perhaps some that haven't. */
-  private async loadChanges(since: Version): Promise<NotificationEntry[]> {
-    const changed: NotificationEntry[] = [];
-    let cursor: string | undefined;
-    do {
-      const page = await this.ask({ limit: 10, cursor, orderBy: 'updated' });
-      changed.push(...page.data);
-      const isComplete = page.data.some((entry) => isSame(since, entry) || entry.updatedAt < since.updatedAt);
-      cursor = isComplete || !page.data.length ? undefined : page.cursor;
-    } while (cursor);
-    return changed;
-  }
-
-  private applyEntryUpdates(changed: NotificationEntry[], latest: Version, isStrict: boolean): void {
+  private applyEntryUpdates(changed: NotificationEntry[], latest: EntryVersion, force: boolean): void {
     if (!changed.length) return;
-    const { added, updated, updatedIds } = mergeUpdates(this.entries, changed);
-    const mustWait = this.isInboxActive && !isStrict && added.length > 0;
+    const { added, updated, updatedIds } = mergeChanges(this.entries, changed);
+    const mustWait = this.isInboxActive && !force && added.length > 0;
     this.hasPendingNewEntries = mustWait;
     if (added.length && !mustWait) this.setEntries([...added, ...updated]);
     else if (updatedIds.length) this.setEntries(updated, updatedIds);
