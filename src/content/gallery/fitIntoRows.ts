@@ -1,6 +1,6 @@
 import type { GalleryTile } from './GalleryEntry';
 
-export interface GalleryRow {
+interface GalleryRow {
   items: GalleryTile[];
   /** Width of the row divided by its height. */
   aspectRatio: number;

@@ -3,11 +3,11 @@ import { vel } from '../../core/root/vel';
 import { pluginUtil } from './pluginUtil';
 
 /** What a plugin is shown in, as far as its requests need to know. */
-export interface PluginEnvironment {
+interface PluginEnvironment {
   nativeTab?: BridgeTab;
 }
 
-export type PluginReply = ['SUCCESS' | 'ERROR', id: unknown, result: unknown];
+type PluginReply = ['SUCCESS' | 'ERROR', id: unknown, result: unknown];
 
 // biome-ignore lint/suspicious/noExplicitAny: a plugin may send anything; each procedure checks what it gets.
 type Procedure = (...values: any[]) => unknown;

@@ -5,7 +5,7 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { postReferrerStore } from '../../core/tracking/postReferrerStore';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 
-export interface PostLinkProps {
+interface PostLinkProps {
   post: { link: string };
   /** What follows the post's address: a query, or the part of the post to open. */
   queryString?: string;

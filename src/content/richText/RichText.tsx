@@ -16,7 +16,7 @@ import { followContentLink } from './followContentLink';
 import { LiveText, showPicturesAndLinks } from './LiveText';
 import './richText.css';
 
-export interface RichTextProps {
+interface RichTextProps {
   /** Stored markup of a post or page. */
   content?: string;
   /** What kind of content it is, for the sizes of its pictures. */

@@ -1,4 +1,4 @@
-export interface MenuPage {
+interface MenuPage {
   /** The position of the page's first entry. */
   index: number;
   /** How wide all entries before it are together. */

@@ -5,7 +5,7 @@ export const FLYOUT_PADDING = 16;
 /** Pixels above the fly-outs. */
 const TOP = 105;
 
-export interface FlyoutLayout {
+interface FlyoutLayout {
   height: number;
   columns: 1 | 2;
   marginTop: number;

@@ -4,7 +4,7 @@ import { parseInternalLink } from '../../toolkit/links/internalLinks';
 import { MenuNodeType } from './MenuNodeType';
 
 /** What decides where a menu entry leads. */
-export interface MenuTarget {
+interface MenuTarget {
   id: string;
   nodeType?: string;
   pluginId?: string;
@@ -16,7 +16,7 @@ export interface MenuTarget {
   target?: string;
 }
 
-export interface MenuLink {
+interface MenuLink {
   href: string;
   target?: string;
   /** By this key the entry of the current page is found. */

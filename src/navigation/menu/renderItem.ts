@@ -11,7 +11,7 @@ import { createMenuLink } from './createMenuLink';
 import { MenuNodeType } from './MenuNodeType';
 import { _genUnreadNode, getUnreadText } from './unreadBadge';
 
-export interface RenderItemOptions {
+interface RenderItemOptions {
   /** Receives the entry. */
   parent?: Element | null;
   /** The entry stands on a dark surface. */
