@@ -6,6 +6,7 @@ import { countChosen } from './directoryFilter';
 import { FilterOverlay } from './FilterOverlay';
 import { ClearAllButton, CountBadge, type FilterProps, getProfileFieldTitle } from './filterParts';
 import { ValuePicker } from './ValuePicker';
+import './filterControl.css';
 
 interface FilterControlProps extends FilterProps {
   field: ProfileField;

@@ -4,6 +4,7 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { Button } from '../../toolkit/buttons/Button';
 import { ModalDialog } from '../../toolkit/dialog/ModalDialog';
 import { MobileHeader } from '../../toolkit/header/MobileHeader';
+import './filterOverlay.css';
 
 interface FilterOverlayProps {
   title: string;

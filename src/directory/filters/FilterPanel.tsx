@@ -9,6 +9,7 @@ import { countChosen, toggleValue } from './directoryFilter';
 import { FilterControl, MobileFilterControl } from './FilterControl';
 import { FilterOverlay } from './FilterOverlay';
 import { ClearAllButton, type FilterProps, getProfileFieldTitle } from './filterParts';
+import './filterPanel.css';
 
 interface FilterPanelProps extends FilterProps {
   isOpen: boolean;

@@ -16,7 +16,7 @@ import { buildProfileFieldFilter, countChosen, type DirectoryFilter } from './di
 import { FilterPanel } from './FilterPanel';
 import { ClearAllButton, CountBadge } from './filterParts';
 import { useDirectoryAddress } from './useDirectoryAddress';
-import './filters.css';
+import './filteredEmployeeDirectory.css';
 
 const PAGE_SIZE = 30;
 

@@ -6,6 +6,7 @@ import { PeopleSearch } from '../people/PeopleSearch';
 import { useLoadedList } from '../useLoadedList';
 import { buildProfileFieldFilter, toggleValue } from './directoryFilter';
 import type { FilterProps } from './filterParts';
+import './valuePicker.css';
 
 const usersApi = new UsersApi();
 const PAGE_SIZE = 60;

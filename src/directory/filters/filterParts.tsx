@@ -4,6 +4,7 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { i18n } from '../../core/texts/i18n';
 import { describeField } from '../profile/profileFields';
 import type { DirectoryFilter } from './directoryFilter';
+import './filterParts.css';
 
 /** What every part of the filter works on. */
 export interface FilterProps {

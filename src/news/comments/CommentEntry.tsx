@@ -9,6 +9,7 @@ import type { CommentHost } from './CommentHost';
 import { CommentImage } from './CommentImage';
 import { CommentMenuButton, getMenuActions } from './CommentMenu';
 import { CommentModel } from './CommentModel';
+import './commentEntry.css';
 
 interface CommentEntryProps {
   comment: Comment;

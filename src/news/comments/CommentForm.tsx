@@ -14,6 +14,7 @@ import { focusComment, revealComment } from './revealComment';
 import { SmallLoader } from './SmallLoader';
 import { beginComment, keepUnsent, useUnsentComment, type WrittenComment } from './unsentComments';
 import { useFileDrop, useImageUpload } from './useImageUpload';
+import './commentForm.css';
 
 export interface CommentFormProps {
   /** The post or the comment that is answered; for a change the comment itself. */

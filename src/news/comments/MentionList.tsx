@@ -2,6 +2,7 @@ import type { User } from '../../core/records/user';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
 import { name } from '../../toolkit/names/names';
+import './mentionList.css';
 
 interface MentionListProps {
   id: string;

@@ -9,6 +9,7 @@ import { PostMedia } from '../post/PostMedia';
 import { PostModel } from '../post/PostModel';
 import { PostSocialFooter } from '../post/PostSocialFooter';
 import { PostTeaser } from '../post/PostTeaser';
+import './newsSlide.css';
 
 /** A post as the slider shows it: its picture, and over the lower part of that what it is about. */
 export function NewsSlide({ data }: { data: Post }) {
