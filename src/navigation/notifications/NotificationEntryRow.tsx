@@ -15,6 +15,7 @@ import { NotificationContent } from './NotificationContent';
 import { notificationsManager } from './NotificationsManager';
 import { ReadSwitch } from './ReadSwitch';
 import { SwipeToMark } from './SwipeToMark';
+import './notificationEntry.css';
 
 interface NotificationEntryRowProps {
   entry: NotificationEntry;

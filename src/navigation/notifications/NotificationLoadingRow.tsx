@@ -1,5 +1,6 @@
 import { Loader } from '../../toolkit/loader/Loader';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
+import './notificationEntry.css';
 
 /** Keeps the place of a notification that is on its way. */
 export function NotificationLoadingRow() {

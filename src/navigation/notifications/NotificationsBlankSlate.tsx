@@ -1,6 +1,7 @@
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
+import './notificationsBlankSlate.css';
 
 /** Says that there are no notifications yet. */
 export function NotificationsBlankSlate() {

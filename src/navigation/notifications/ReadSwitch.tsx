@@ -1,6 +1,7 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { useTranslate } from '../../core/slots/i18nSlot';
+import './readSwitch.css';
 
 interface ReadSwitchProps {
   isRead: boolean;

@@ -2,6 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { watchSidewaysDrags } from '../../core/navigation/watchSidewaysDrags';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
+import './swipeToMark.css';
 
 interface SwipeToMarkProps {
   isRead: boolean;

@@ -21,6 +21,7 @@ import { markReadSoon } from './markReadSoon';
 import { revealChannelsOnHold } from './revealChannelsOnHold';
 import { SidebarDrawer } from './SidebarDrawer';
 import './frame.css';
+import './smallFrame.css';
 import './sidebar.css';
 import './drawer.css';
 
