@@ -2,13 +2,9 @@ import type { ComponentProps, ReactNode } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
-import { PostBookmarkButton } from './PostBookmarkButton';
-import { PostCommentButton } from './PostCommentButton';
-import { PostCommentCount } from './PostCommentCount';
-import { PostLikeButton } from './PostLikeButton';
-import { PostLikeCount } from './PostLikeCount';
+import { PostBookmarkButton, PostCommentButton, PostLikeButton, PostShareButton } from './PostActionButtons';
+import { PostCommentCount, PostLikeCount } from './PostCounts';
 import type { PostModel } from './PostModel';
-import { PostShareButton } from './PostShareButton';
 import './socialFooter.css';
 
 export interface PostSocialFooterProps {
@@ -29,17 +25,17 @@ export function PostSocialFooter({ post, isDetail, showLabel }: PostSocialFooter
     isDetail &&
     !featureFlags.has(FeatureFlag.NO_BOOKMARKING) &&
     (post.isBookmarked || post.canBeBookmarked);
-  // Lists and phones put talking before keeping.
-  const talksFirst = !isDetail || appEnvironment.isCompact;
+  // In lists and on phones it stands before bookmark and share.
+  const isCommentEarly = !isDetail || appEnvironment.isCompact;
   const comment = hasComments && (
     <PostCommentButton key="comment" post={post} isDetail={isDetail} showLabel={showLabel} />
   );
   const buttons = [
     hasLikes && <PostLikeButton key="like" post={post} showLabel={showLabel} />,
-    talksFirst && comment,
+    isCommentEarly && comment,
     canBookmark && <PostBookmarkButton key="bookmark" post={post} showLabel={showLabel} />,
     post.shareActive && <PostShareButton key="share" post={post} showLabel={showLabel} />,
-    !talksFirst && comment,
+    !isCommentEarly && comment,
   ].filter(Boolean);
   if (buttons.length === 0) return null;
   return (

@@ -6,6 +6,33 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { goToCommentsBelow } from './commentsBelow';
 import type { PostModel } from './PostModel';
+import { showLikes } from './postActions';
+
+/** How many like a post; shows who they are. */
+export function PostLikeCount({ post }: { post: PostModel }) {
+  const translate = useTranslate();
+  const { likeCount } = post;
+  const text = translate(likeCount === 1 ? 'post.like.count-only.single' : 'post.like.count-only');
+  const count = `${likeCount}\u00a0${text}`;
+  if (likeCount === 0) {
+    return (
+      <span className="likes" title={text}>
+        {count}
+      </span>
+    );
+  }
+  const show = (event: MouseEvent | KeyboardEvent) => {
+    if (!a11yUtil.isTriggerEvent(event)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    showLikes(post);
+  };
+  return (
+    <PostLink post={post} queryString="/likes" classes="likes" onAction={show}>
+      {count}
+    </PostLink>
+  );
+}
 
 interface PostCommentCountProps {
   post: PostModel;
@@ -17,7 +44,7 @@ interface PostCommentCountProps {
 export function PostCommentCount({ post, isDetail }: PostCommentCountProps) {
   const translate = useTranslate();
   const { commentCount } = post;
-  const isSingle = commentCount === 1;
+  const text = translate(commentCount === 1 ? 'post.comments.count-only.single' : 'post.comments.count-only');
   const showBelow = (event: MouseEvent | KeyboardEvent) => {
     if (!a11yUtil.isTriggerEvent(event) || opensElsewhere(event)) return;
     event.preventDefault();
@@ -31,8 +58,7 @@ export function PostCommentCount({ post, isDetail }: PostCommentCountProps) {
       classes="comments scroll-to-comments"
       onAction={isDetail ? showBelow : undefined}
     >
-      {commentCount}&nbsp;
-      {translate(isSingle ? 'post.comments.count-only.single' : 'post.comments.count-only')}
+      {`${commentCount}\u00a0${text}`}
     </PostLink>
   );
 }
