@@ -1,5 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
-import { queryClient } from '../../core/cache/queryClient';
 import { zarn } from '../../core/registry/zarn';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { useTheme } from '../../toolkit/theme/useTheme';
@@ -9,6 +7,7 @@ import { StatisticsDonut } from './StatisticsDonut';
 import { StatisticsSection } from './StatisticsSection';
 import { FACES, StatisticsUserLinks } from './StatisticsUserLinks';
 import { getPercentage } from './statistics';
+import { useStatisticsQuery } from './useStatisticsQuery';
 
 interface ReactionStatisticsProps {
   postID: string;
@@ -30,13 +29,9 @@ function ReactionStatistics({
   const translate = useTranslate();
   const { colors } = useTheme();
   const { request, colour, icon } = kinds[kind];
-  const query = {
-    queryKey: ['statistics', postID, kind],
-    queryFn: ({ signal }: { signal: AbortSignal }) => postsApi[request](postID, { limit: FACES }, signal),
-    staleTime: Number.POSITIVE_INFINITY,
-    gcTime: 0,
-  };
-  const { data: answer, isError } = useQuery(query, queryClient);
+  const { data: answer, isError } = useStatisticsQuery([postID, kind], (signal) =>
+    postsApi[request](postID, { limit: FACES }, signal),
+  );
   if (isError || (answer && !answer.data)) return null;
 
   const count = answer?.total ?? 0;

@@ -1,7 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
 import { api } from '../../core/api/api';
 import { cacheMgr } from '../../core/cache/cacheMgr';
-import { queryClient } from '../../core/cache/queryClient';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
@@ -18,6 +16,7 @@ import { ReachStatistics } from './ReachStatistics';
 import { AcknowledgementsStatistics, LikesStatistics } from './ReactionStatistics';
 import { StatisticsBars } from './StatisticsBars';
 import { getStatistics, type Reach } from './statistics';
+import { useStatisticsQuery } from './useStatisticsQuery';
 import './statistics.css';
 
 interface StatisticsPageData extends PageData {
@@ -46,13 +45,11 @@ async function loadReach(postID: string, signal: AbortSignal): Promise<Reach> {
 }
 
 function Statistics({ postID }: { postID: string }) {
-  const query = {
-    queryKey: ['statistics', postID],
-    queryFn: ({ signal }: { signal: AbortSignal }) => loadReach(postID, signal),
-    staleTime: Number.POSITIVE_INFINITY,
-    gcTime: 0,
-  };
-  const { data: reach, isError, refetch } = useQuery(query, queryClient);
+  const {
+    data: reach,
+    isError,
+    refetch,
+  } = useStatisticsQuery([postID], (signal) => loadReach(postID, signal));
   if (isError) return <ErrorBlankSlate errorMessage={i18n.get('statistics.error')} onReloadClick={refetch} />;
   if (!reach) return <Loader />;
   const statistics = getStatistics(reach);
