@@ -44,9 +44,9 @@ export function CommentForm(props: CommentFormProps) {
   const form = useRef<HTMLFormElement>(null);
   const field = useRef<CommentField>(null);
   const submitButton = useRef<HTMLButtonElement>(null);
-  const [start] = useState(() => beginComment(parentID, edited));
-  const [isCollapsed, setCollapsed] = useState(isReply && !start.left);
-  const [image, setImage] = useState<MediaImage | null>(start.left ? start.left.image : start.image);
+  const [begun] = useState(() => beginComment(parentID, edited));
+  const [isCollapsed, setCollapsed] = useState(isReply && !begun.unsent);
+  const [image, setImage] = useState<MediaImage | null>(begun.unsent ? begun.unsent.image : begun.image);
   const [hasSent, setSent] = useState(false);
   const [isUploading, upload] = useImageUpload((stored) => {
     flushSync(() => setImage(stored));
@@ -54,31 +54,31 @@ export function CommentForm(props: CommentFormProps) {
   });
   useImperativeHandle(fieldRef, () => field.current?.element as HTMLTextAreaElement, []);
 
-  const isOver = useUnsentComment(start, field, image);
+  const hasNothingToKeep = useUnsentComment(begun, field, image);
 
   const getText = () => field.current?.value.trim() ?? '';
-  /** The focus goes to the comment unless the reader has moved on. */
-  const leave = (id: string) => {
+  /** Moves the focus from the form to a comment, unless the writer is elsewhere by now. */
+  const moveFocusTo = (id: string) => {
     const { activeElement } = document;
     if (activeElement === document.body || form.current?.contains(activeElement)) focusComment(id);
   };
   const [isSending, submit] = useAction(async () => {
     const written = { text: getText(), image };
     const sentFrom = document.activeElement;
-    isOver.current = true;
+    hasNothingToKeep.current = true;
     setSent(false);
     const { id } = await send(written).catch((error) => {
-      isOver.current = false;
-      if (!form.current?.isConnected) keepUnsent(start.place, written);
+      hasNothingToKeep.current = false;
+      if (!form.current?.isConnected) keepUnsent(begun.place, written);
       throw error;
     });
-    if (edited) return leave(id);
-    isOver.current = false;
+    if (edited) return moveFocusTo(id);
+    hasNothingToKeep.current = false;
     form.current?.reset();
     setImage(null);
     setCollapsed(isReply);
     setSent(true);
-    if (isReply) leave(id);
+    if (isReply) moveFocusTo(id);
     // Who has begun to write something else meanwhile goes on writing.
     else if ([sentFrom, document.body].includes(document.activeElement)) {
       submitButton.current?.focus({ preventScroll: true });
@@ -100,30 +100,23 @@ export function CommentForm(props: CommentFormProps) {
     form.current?.querySelector<HTMLElement>('.image-upload-input')?.focus();
   };
   const cancel = () => {
-    isOver.current = true;
-    leave(parentID);
+    hasNothingToKeep.current = true;
+    moveFocusTo(parentID);
     onCancel?.();
   };
 
   const user = authMgr.getUser();
-  const classes = {
-    'comment-form': true,
-    preview: isCollapsed,
-    'edit-mode': edited,
-    'with-image': image,
-    uploading: isUploading,
-  };
+  const classes = [
+    'comment-form',
+    isCollapsed && 'preview',
+    edited && 'edit-mode',
+    image && 'with-image',
+    isUploading && 'uploading',
+  ];
   const sendingText = translate('rendering.comments.compose.submit.loading');
   const submitText = translate(edited ? 'save' : 'rendering.comments.compose.submit');
   return (
-    <form
-      ref={form}
-      className={Object.entries(classes)
-        .flatMap(([name, isOn]) => (isOn ? name : []))
-        .join(' ')}
-      onSubmit={onSubmit}
-      {...dropListeners}
-    >
+    <form ref={form} className={classes.filter(Boolean).join(' ')} onSubmit={onSubmit} {...dropListeners}>
       {isReply && user && <LegacyUserPicture user={user} size={PICTURE_SIZE} />}
       <div className="comment-field">
         <CommentTextarea

@@ -10,33 +10,38 @@ export interface WrittenComment {
   image: MediaImage | null;
 }
 
-/** What was begun and left, or failed to be sent when its writer had left already. */
-const comments = new Map<string, WrittenComment>();
-protectUnsent(comments);
+/**
+ * What was begun and left, or failed to be sent when its writer had left already, by its place: what the comment answers
+ * or, for a change, which comment it is.
+ */
+const unsentComments = new Map<string, WrittenComment>();
+protectUnsent(unsentComments);
 
-export const keepUnsent = (place: string, written: WrittenComment) => void comments.set(place, written);
+export const keepUnsent = (place: string, written: WrittenComment) => void unsentComments.set(place, written);
 
-/** What open forms hold that is worth keeping, by their place. */
+/** Tell what open forms hold that is worth keeping, by their place. */
 const openForms = new Map<string, () => WrittenComment | undefined>();
-const KEPT = 'unsentComments';
-let isTaken = false;
+
+const STORAGE_KEY = 'unsentComments';
+let isRestored = false;
 
 /** Takes over what the same user had written in this window before the client started again, as after a session's end. */
-function takeKept(): void {
-  if (isTaken) return;
-  isTaken = true;
-  const { userID, written = [] } = JSON.parse(sessionStorage.getItem(KEPT) ?? '{}');
-  if (userID === authMgr.getUser()?.id) for (const [place, comment] of written) comments.set(place, comment);
+function restoreOnce(): void {
+  if (isRestored) return;
+  isRestored = true;
+  const { userID, written = [] } = JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? '{}');
+  if (userID !== authMgr.getUser()?.id) return;
+  for (const [place, comment] of written) unsentComments.set(place, comment);
 }
 
 window.addEventListener('pagehide', () => {
-  // Without a form in this run, the next one finds what is kept already.
-  if (!isTaken) return;
+  // Nobody has opened a form, so what is stored waits for the next start.
+  if (!isRestored) return;
   const open = [...openForms].map(([place, read]) => [place, read()] as const);
-  const written = [...comments, ...open].filter(([, comment]) => comment);
+  const written = [...unsentComments, ...open].filter(([, comment]) => comment);
   const userID = authMgr.getUser()?.id;
-  if (userID && written.length) sessionStorage.setItem(KEPT, JSON.stringify({ userID, written }));
-  else sessionStorage.removeItem(KEPT);
+  if (userID && written.length) sessionStorage.setItem(STORAGE_KEY, JSON.stringify({ userID, written }));
+  else sessionStorage.removeItem(STORAGE_KEY);
 });
 
 interface BegunComment {
@@ -44,36 +49,36 @@ interface BegunComment {
   /** The picture of the comment that is changed. */
   image: MediaImage | null;
   /** What was left in the same place before. */
-  left?: WrittenComment;
+  unsent?: WrittenComment;
 }
 
 /** What a form begins with that answers a post or a comment, or changes a comment. */
 export function beginComment(parentID: string, edited?: Comment): BegunComment {
-  takeKept();
+  restoreOnce();
   const place = edited ? `change of ${parentID}` : parentID;
-  const left = comments.get(place);
-  comments.delete(place);
-  return { place, image: edited?.image ?? null, left };
+  const unsent = unsentComments.get(place);
+  unsentComments.delete(place);
+  return { place, image: edited?.image ?? null, unsent };
 }
 
-/** Keeps what a form holds when it goes, unless the result says that this is being sent or was given up. */
+/** Keeps what a form holds when it goes, unless the form has set the result because that is being sent or was given up. */
 export function useUnsentComment(
-  { place, image: imageBefore, left }: BegunComment,
+  { place, image: imageBefore, unsent }: BegunComment,
   field: RefObject<{ value: string } | null>,
   image: MediaImage | null,
 ): RefObject<boolean> {
-  const isOver = useRef(false);
+  const hasNothingToKeep = useRef(false);
   const latestImage = useRef(image);
   latestImage.current = image;
   useLayoutEffect(() => {
     const { current: text } = field;
     if (!text) return;
     const { value: textBefore } = text;
-    if (left) text.value = left.text;
+    if (unsent) text.value = unsent.text;
     const read = () => {
       const written = { text: text.value, image: latestImage.current };
       const isChanged = written.text !== textBefore || written.image !== imageBefore;
-      return isChanged && !isOver.current ? written : undefined;
+      return isChanged && !hasNothingToKeep.current ? written : undefined;
     };
     openForms.set(place, read);
     return () => {
@@ -81,6 +86,6 @@ export function useUnsentComment(
       const written = read();
       if (written) keepUnsent(place, written);
     };
-  }, [field, place, imageBefore, left]);
-  return isOver;
+  }, [field, place, imageBefore, unsent]);
+  return hasNothingToKeep;
 }
