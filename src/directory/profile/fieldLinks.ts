@@ -4,7 +4,7 @@ import { vel } from '../../core/root/vel';
 import { isURL } from '../../toolkit/text/addresses';
 import { trimPhoneNumber } from '../../toolkit/text/plainText';
 
-export interface FieldLink {
+interface FieldLink {
   href: string;
   /** The platform opens the link in its own way. */
   useDefault?: boolean;

@@ -16,7 +16,7 @@ import { beginComment, keepUnsent, useUnsentComment, type WrittenComment } from 
 import { useFileDrop, useImageUpload } from './useImageUpload';
 import './commentForm.css';
 
-export interface CommentFormProps {
+interface CommentFormProps {
   /** The post or the comment that is answered; for a change the comment itself. */
   parentID: string;
   /** The comment to change; without one the form writes a new one. */

@@ -7,7 +7,7 @@ import { escapeRegExp } from '../../core/util/common';
 import { parseURLs } from '../../toolkit/text/parseURLs';
 
 /** The people mentioned in a text: what stands for each of them, such as "@Ada Lovelace", and the user's id. */
-export type Mentions = Map<string, string>;
+type Mentions = Map<string, string>;
 
 /** What looks like an entity; some are read as one without a semicolon, such as "&para" in "?page=1&param=2". */
 const keepWritten = (part: string) => (decodeHTML(part) === part ? part : part.replace('&', '&amp;'));

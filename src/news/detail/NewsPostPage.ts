@@ -6,7 +6,7 @@ import type { CommentsRenderer } from '../comments/classic/CommentsRenderer';
 import type { GalleryOptions } from '../post/GalleryOptionsContext';
 
 /** What a navigation to a post says. */
-export interface PostData extends NavigationData {
+interface PostData extends NavigationData {
   postID?: string;
   /** The kind that the address names; without it the post's channel tells. */
   postType?: PostKind | null;

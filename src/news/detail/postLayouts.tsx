@@ -16,7 +16,7 @@ import { PostDetailFrame } from './PostDetailFrame';
 import { PostDetailMeta } from './PostDetailMeta';
 import { DraftBar, PostContent, SourceLink } from './postDetailParts';
 
-export interface PostLayoutProps {
+interface PostLayoutProps {
   post: PostEntity;
   /** Receives the post in another language. */
   onRefresh: (post: Post) => void;

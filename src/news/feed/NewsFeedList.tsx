@@ -35,7 +35,7 @@ function getFirstPost(entries: readonly FeedEntry[]): FeedEntry[] {
 /** What the owner of a mounted list can do with it. */
 export type NewsFeedListHandle = Pick<Feed, 'refresh' | 'reset' | 'loadMore' | 'isLoaded' | 'cachePosts'>;
 
-export interface NewsFeedListProps {
+interface NewsFeedListProps {
   /** The first page, in the server's order. */
   data?: FeedEntry[];
   /** The server's count of all entries. */

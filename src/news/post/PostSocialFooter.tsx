@@ -7,7 +7,7 @@ import { PostCommentCount, PostLikeCount } from './PostCounts';
 import type { PostModel } from './PostModel';
 import './socialFooter.css';
 
-export interface PostSocialFooterProps {
+interface PostSocialFooterProps {
   post: PostModel;
   /** The post is shown in full. */
   isDetail?: boolean;

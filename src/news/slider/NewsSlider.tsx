@@ -11,7 +11,7 @@ import type { SliderLook } from './sliderLook';
 export { NewsSliderSourceType } from './loadSlides';
 export { NewsSliderEffect, NewsSliderLayout } from './sliderLook';
 
-export interface NewsSliderProps extends SlideSource, SliderLook {
+interface NewsSliderProps extends SlideSource, SliderLook {
   /** Shows nothing while there are no posts. */
   hideIfEmpty?: boolean;
   /** What is said in place of the usual texts. */

@@ -6,7 +6,7 @@ import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage'
 import { fillUserList, type UserListKind } from './fillUserList';
 import './userList.css';
 
-export interface UserListData extends PageData {
+interface UserListData extends PageData {
   /** The post, or the comment whose likes are listed. */
   postID: string;
   type: UserListKind;

@@ -6,7 +6,7 @@ import { CommentModel } from '../CommentModel';
 import type { CommentActions, CommentListOptions } from './CommentsRendererOptions';
 
 /** What is known of a list of comments; every change makes another record. */
-export interface CommentThreadState {
+interface CommentThreadState {
   /** In the order in which they are read. */
   comments: readonly Comment[];
   /** How many comments the whole list has; null until the first page. */

@@ -17,7 +17,7 @@ import { type LoadComments, type ParentType, useCommentPages } from './useCommen
 import { useWantedComment } from './useWantedComment';
 import '../comments.css';
 
-export interface CommentSectionProps {
+interface CommentSectionProps {
   /** Loads the first page. */
   apiCall: LoadComments;
   parentId: string;
