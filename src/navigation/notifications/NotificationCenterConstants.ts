@@ -5,7 +5,6 @@ const PAGE_NAME = 'notifications';
 /** What bell, list, entries and page of the notification centre have in common. */
 export const NotificationCenterConstants = {
   BELL_GLYPH: IconGlyph.ring,
-  USER_GLYPH: IconGlyph.person,
   PAGE_NAME,
   PAGE_PATH: `/${PAGE_NAME}`,
   INBOX_CLASS: `${PAGE_NAME}__inbox`,
