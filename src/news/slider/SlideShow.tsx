@@ -10,33 +10,24 @@ import { NewsSliderLayout, type SliderLook } from './sliderLook';
 import { useSwiper } from './useSwiper';
 import './newsSlider.css';
 
+/** What the slides show of a post only if it is asked for. */
+const nothingExtra = {
+  showChannelNames: false,
+  showKicker: false,
+  showTeaser: false,
+  showSocialActions: false,
+  renderStaticForSingleEntry: false,
+};
+
 /** Posts of which one is shown at a time; fingers, arrow keys and buttons bring the others. */
 export function SlideShow({ posts, ...look }: SliderLook & { posts: Post[] }) {
   const translate = useTranslate();
-  const {
-    layout = NewsSliderLayout.GRADIENT,
-    showDots,
-    showArrows,
-    renderStaticForSingleEntry = false,
-  } = look;
-  const {
-    showChannelNames = false,
-    showKicker = false,
-    showTeaser = false,
-    showSocialActions = false,
-  } = look;
-  const isStatic = renderStaticForSingleEntry && posts.length === 1;
+  const { layout = NewsSliderLayout.GRADIENT, showDots, showArrows } = look;
+  const isStatic = Boolean(look.renderStaticForSingleEntry) && posts.length === 1;
   const frame = useRef<HTMLDivElement>(null);
   const slider = useSwiper(frame, look, isStatic);
   const { registerVideo, onVideoStartPlaying, current } = slider;
-  const shownParts = {
-    showChannelNames,
-    showKicker,
-    showTeaser,
-    showSocialActions,
-    renderStaticForSingleEntry,
-  };
-  const options = { ...shownParts, registerVideo, onVideoStartPlaying };
+  const options = { ...nothingExtra, ...look, registerVideo, onVideoStartPlaying };
   const say = (key: string) => translate(`startpage.widget.NewsStage.${key}`);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset belongs to a form.
