@@ -47,8 +47,9 @@ export function FilterPanel({ isOpen, close, fields, ownFields, ...props }: Filt
         <FilterOverlay
           title={translate('network.filters')}
           action={clearAll}
+          total={total}
           onClose={close}
-          {...{ total, close }}
+          close={close}
         >
           {switches}
           <div className="filter-rows">

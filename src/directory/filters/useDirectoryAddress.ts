@@ -9,14 +9,14 @@ const PAUSE_MS = 300;
 
 /** Keeps the address in line with what is searched, so that it leads back here. Phones have none. */
 export function useDirectoryAddress({ search, filter }: DirectorySearch): void {
-  const own = useRef(window.location.pathname);
+  const ownPath = useRef(window.location.pathname);
   const query = writeDirectoryAddress({ search, filter });
   useEffect(() => {
     if (!usesHistory()) return;
     const write = () => {
       const { pathname, search: shown } = window.location;
       // The address may be that of the next page already, which is still on its way.
-      if (pathname !== own.current || shown === query) return;
+      if (pathname !== ownPath.current || shown === query) return;
       correctAddress(navigationMgr, pathname + query, browserHistory.data);
     };
     const timer = setTimeout(write, PAUSE_MS);

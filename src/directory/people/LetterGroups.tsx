@@ -22,7 +22,7 @@ export function LetterGroups({ groups, getInfo, size }: LetterGroupsProps) {
       <h2>{letter}</h2>
       <ul>
         {users.map((user) => (
-          <UserItem key={user.id} user={user.id === self?.id ? self : user} {...{ getInfo, size }} />
+          <UserItem key={user.id} user={user.id === self?.id ? self : user} getInfo={getInfo} size={size} />
         ))}
       </ul>
     </section>

@@ -21,9 +21,11 @@ export function FieldGroup({ user, shown }: FieldGroupProps) {
   const { field, isEditable, place } = shown;
   const { slug } = field;
   const translate = useTranslate();
-  const { title, icon, image } = describeField(field);
+  const { title: fieldTitle, icon, image } = describeField(field);
   const picture = image?.original?.url;
+  // Where it can't be changed, the whole name stands in the field of the first name.
   const isName = slug === 'firstName' && !isEditable;
+  const title = isName ? translate('profile.systemField.name') : fieldTitle;
   const hasHint = isEditable && field.format === 'email' && !authMgr.isSimpleCodeUser();
   const hintID = useId();
   const classes = [
@@ -37,13 +39,7 @@ export function FieldGroup({ user, shown }: FieldGroupProps) {
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the label does it for keys.
     <div className={classes.filter(Boolean).join(' ')} onClick={isEditable ? focusControl : undefined}>
       <label className={hasHint ? 'title with-tooltip' : 'title'} htmlFor={isEditable ? slug : undefined}>
-        {hasHint ? (
-          <span className="text">{title}</span>
-        ) : isName ? (
-          translate('profile.systemField.name')
-        ) : (
-          title
-        )}
+        {hasHint ? <span className="text">{title}</span> : title}
       </label>
       {hasHint && <EmailHint id={hintID} />}
       {icon && <Icon char={icon} data-icon={icon} />}

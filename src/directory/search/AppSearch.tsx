@@ -64,7 +64,7 @@ export function AppSearch(props: ComponentProps<typeof SearchInput>) {
         onQuery={followTyping}
         onClick={returnToField}
         onKeyUp={({ key }) => {
-          // Who steers by keys comes back so.
+          // With the keyboard, this is the way back to the field.
           if (key === 'Tab') hasEntered.current = false;
         }}
         onEnter={enter}

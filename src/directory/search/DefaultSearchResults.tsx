@@ -29,8 +29,8 @@ export function DefaultSearchResults({ query }: { query: string }) {
   if (status !== 'fulfilled') return <Loader asRelative />;
   const [people, content] = results;
   const total = people.total + content.total;
-  const allResults = <O365SearchButton term={term} />;
-  if (!total) return <SearchNoResultsPage term={term}>{allResults}</SearchNoResultsPage>;
+  const officeSearch = <O365SearchButton term={term} />;
+  if (!total) return <SearchNoResultsPage term={term}>{officeSearch}</SearchNoResultsPage>;
 
   const view = {
     searchTerm: term,
@@ -45,7 +45,7 @@ export function DefaultSearchResults({ query }: { query: string }) {
             {translate(total === 1 ? 'searchResult.headline.single' : 'searchResult.headline', total)}{' '}
             <strong>{term.charAt(0).toUpperCase() + term.slice(1)}</strong>
           </h1>
-          {allResults}
+          {officeSearch}
         </header>
       )}
       <SearchResultsPageSection

@@ -28,7 +28,7 @@ interface SearchEntryProps extends SearchView {
   totalIndex: number;
 }
 
-/** One result. All of it is the link of its title, apart from the way to it, which has links of its own. */
+/** One result. Its title is a link that takes clicks anywhere on it, except on the breadcrumbs, which are links themselves. */
 export function SearchEntry({ result, categoryIndex, totalIndex, ...view }: SearchEntryProps) {
   const { searchTerm, source, showLastModifiedDate, closeFlyout } = view;
   const { id, type, link, updatedAt } = result;

@@ -14,7 +14,7 @@ export function SearchThumbnail({ result }: { result: SearchResult }) {
 }
 
 function Picture({ type, authorId, image, icon }: SearchResult) {
-  // Some servers send the word.
+  // Some servers send "null" as a text.
   if (type === 'user' && authorId && authorId !== 'null') return <UserAvatar userId={authorId} size={40} />;
   if (type === 'launchpadApp') {
     return image?.type === 'image' ? (

@@ -11,7 +11,7 @@ import { setQueryParam } from '../../core/util/queryParams';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
 import { openLink } from '../../toolkit/links/openLink';
 
-/** How somebody opened something. Browsers click for those who press Enter, without counting the clicks. */
+/** How somebody opened something. Enter causes a click as well, but one whose `detail` counts no clicks. */
 export const getInteractionKind = ({ detail }: Pick<MouseEvent, 'detail'>) => (detail ? 'mouse' : 'keyboard');
 
 /** Follows the link of a result: to a page of the client, where the term is marked, or to something outside it. */

@@ -30,5 +30,5 @@ export const searchTabs: SearchTab[] = [
   { title: 'about.apps', types: ['launchpadApp'], limit: 31, orders: [relevance, alphabetical] },
 ];
 
-/** Its place among the tabs. */
+/** The place of the colleagues among the tabs. */
 export const USERS_TAB_INDEX = 3;

@@ -27,13 +27,13 @@ export function useSearch(sections: SectionRequest[]) {
     status: 'idle',
   }));
   const [client] = useState(() => new MultiSearchClient());
-  /** Continue the sections, each on its own. */
-  const [continuers] = useState(() => sections.map(() => new MultiSearchClient()));
+  /** One for each section, which loads its further pages. */
+  const [pageClients] = useState(() => sections.map(() => new MultiSearchClient()));
   useEffect(
     () => () => {
-      for (const pending of [client, ...continuers]) pending.abort();
+      for (const pending of [client, ...pageClients]) pending.abort();
     },
-    [client, continuers],
+    [client, pageClients],
   );
 
   const load = async (term: string, places: number[], sort?: SearchSort[]) => {
@@ -44,7 +44,7 @@ export function useSearch(sections: SectionRequest[]) {
     });
     try {
       const answers = await client.search(term, requests);
-      for (const place of places) continuers[place].abort();
+      for (const place of places) pageClients[place].abort();
       setState(({ results }) => ({
         term,
         results: results.map((result, place) => answers[places.indexOf(place)] ?? result),
@@ -61,7 +61,7 @@ export function useSearch(sections: SectionRequest[]) {
     const { types, limit, moreLimit = limit } = sections[place];
     const { cursor } = state.results[place];
     try {
-      const [more] = await continuers[place].search(state.term, [{ types, limit: moreLimit, cursor }]);
+      const [more] = await pageClients[place].search(state.term, [{ types, limit: moreLimit, cursor }]);
       const append = ({ entries, request }: SearchSectionResult): SearchSectionResult => ({
         ...more,
         entries: [...entries, ...more.entries],

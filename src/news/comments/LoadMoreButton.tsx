@@ -44,7 +44,7 @@ export function LoadMoreButton(props: LoadMoreButtonProps) {
       ref={button}
       type="button"
       className="load-more light"
-      // Owners that hide the button do it this way too.
+      // The owner of a classic list gets the button and may hide it in the same way.
       style={{ display: isOffered ? undefined : 'none' }}
       aria-disabled={isLoading}
       onClick={({ currentTarget }) => {

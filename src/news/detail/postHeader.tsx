@@ -17,7 +17,7 @@ import type { NewsPostPage } from './NewsPostPage';
 export function createPostLinks(page: NewsPostPage): HeaderButtonElement[] {
   const { post } = page;
   if (appEnvironment.isPublic || !post?.rights || !authMgr.hasRight('MODIFY', post.rights)) return [];
-  // That system's browser can't show the editor yet.
+  // Browsers on iOS can't show the editor yet.
   const canEdit = !appEnvironment.isIOS || vel.native || authMgr.hasFlag('preview');
   const edit = canEdit && createEditLink(page, post);
   const statistics =

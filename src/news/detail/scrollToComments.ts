@@ -33,7 +33,7 @@ export function scrollToComments(page: NewsPostPage, textarea?: HTMLElement): vo
   if (page.postDetailWrapper) repeatWhileGrowing(page.postDetailWrapper, scroll);
   // Until the page is shown, nothing in it can take the focus.
   if (!comments.widget.isConnected) return;
-  // That system opens its keyboard only for a touch on the field itself.
+  // iOS opens its keyboard only for a touch on the field itself.
   comments.showComposeForm(focusComments && !(appEnvironment.isIOS && vel.mobile));
   if (page.scrollToComments && !focusComments) comments.widget.focus({ preventScroll: true });
   page.focusComments = page.scrollToComments = false;

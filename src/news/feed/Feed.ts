@@ -62,7 +62,7 @@ export class Feed {
     this.change(data);
   }
 
-  /** Takes over a new first page. Readers who are further down keep the entries after it, if there are only more than before. */
+  /** Takes over a new first page. Readers further down keep what they have loaded, if all that is new stands at the top. */
   refresh(answer: FeedAnswer): void {
     const { data = [], total = 0 } = answer;
     const added = total - this.total;

@@ -25,6 +25,7 @@ export abstract class NewsPage<Source extends { unreadMarker?: UnreadMarker }> i
   pullToRefresh?: PullToRefreshHandle | null;
   /** The class by which styles tell these pages from the classic ones. */
   protected readonly generation: string = 'new-feed';
+  /** Resolves when the posts are on screen, or when they could not be loaded. */
   readonly firstContent = new Deferred<void>();
   protected pageHeader = new FeedPageHeader(this);
   protected readonly body: FeedPageContent = new FeedPageContent(this);
@@ -115,7 +116,7 @@ export abstract class NewsPage<Source extends { unreadMarker?: UnreadMarker }> i
     this.onError(error);
   }
 
-  /** Says which page it is: of an overlay on the overlay itself, and in the document while it is on top. */
+  /** Names the page for screen readers and, while it is the topmost one, in the title of the window. */
   protected nameInDocument(): void {
     if (!this.renderAsPage) this.widget?.setAttribute('aria-label', this.headerTitle);
     if (navigationMgr.getPage() !== this) return;

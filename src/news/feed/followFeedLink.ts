@@ -6,13 +6,12 @@ import { postReferrerStore } from '../../core/tracking/postReferrerStore';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { followLink } from '../post/followLink';
 
-/** Pictures, videos and links to posts open what they stand for themselves. */
+/** These parts of a card open what they stand for themselves, also inside a link. */
 const handled = '.media figure, .media .video, .news-feed-post-link';
 
 /** Opens a clicked link of a news page: inside the client, or outside it. Running text has its own links. */
 export function followFeedLink(page: PageObject, event: MouseEvent, anchor: HTMLAnchorElement): void {
   if (opensElsewhere(event) || a11yUtil.cancelEventIfPrevented(event) || anchor.closest('.rich-text')) return;
-  // A link to a post can hold them.
   if (navigationMgr.getPage() !== page || (event.target as Element).closest(handled)) {
     event.preventDefault();
     return;

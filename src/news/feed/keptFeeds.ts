@@ -8,16 +8,16 @@ interface KeptFeed {
   feed: Feed;
 }
 
-const left = new Map<string, KeptFeed>();
+const keptFeeds = new Map<string, KeptFeed>();
 
 /** Keeps the feed of a page that the reader leaves. */
 export function keepFeed(page: string, kept: KeptFeed): void {
-  left.set(page, kept);
+  keptFeeds.set(page, kept);
 }
 
 /** The feed as it was left, for a reader who steps back in the browser's history; others begin with what is new. */
 export function takeKeptFeed(page: string): KeptFeed | undefined {
-  const kept = left.get(page);
-  left.delete(page);
+  const kept = keptFeeds.get(page);
+  keptFeeds.delete(page);
   return navigationMgr.attempt?.change === 'POP' ? kept : undefined;
 }

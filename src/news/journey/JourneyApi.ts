@@ -23,7 +23,7 @@ class JourneyApi extends ApiClient {
     return this.get({ endpoint: path`/posts/${id}/preview`, queryParams, signal });
   }
 
-  /** Says that the reader has seen the post. That it could not be said is no matter of theirs. */
+  /** Tells the server that the reader has seen the post. Readers hear nothing of a failure. */
   trackPostVisit(id: string, signal?: AbortSignal): Promise<void> {
     const request = { endpoint: path`/posts/${id}/receipts`, body: { type: 'visited' }, signal };
     return this.post({ ...request, disableDefaultErrorHandling: true });

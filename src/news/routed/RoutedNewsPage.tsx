@@ -31,10 +31,10 @@ export function RoutedNewsPage() {
   const isNews = item?.nodeType === 'folder' && item.restrictedPluginId === 'news';
   if (isLoading) return <LoadingView pluginId="news" />;
   if (!isNews) return <NotFoundView pluginId="news" reload={refresh} />;
-  return <NewsPage key={item.id} item={item} refreshItem={refresh} />;
+  return <News key={item.id} item={item} refreshItem={refresh} />;
 }
 
-function NewsPage({ item, refreshItem }: NewsProps) {
+function News({ item, refreshItem }: NewsProps) {
   const { id, title, feedTypes, unreadMarker } = item;
   const { isMobile } = useClient();
   const [chosenType, setChosenType] = useState<FeedType>();

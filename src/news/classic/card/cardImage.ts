@@ -34,10 +34,11 @@ export function createImage(card: Card): HTMLElement | undefined {
   const { width, height } = picture;
   const look = isDetail ? 'in-post' : isLarge || isPicture ? 'big' : 'small';
   const hasSize = Boolean(variant.width && variant.height);
-  const isElement = hasSize && (isDetail || isLarge || (isPicture && appEnvironment.isCompact));
-  const box = element(isElement ? 'div' : 'figure', `post-image post-media ${look}`);
+  // Small pictures are the background of their box.
+  const hasImageElement = hasSize && (isDetail || isLarge || (isPicture && appEnvironment.isCompact));
+  const box = element(hasImageElement ? 'div' : 'figure', `post-image post-media ${look}`);
   const copy = hasSize ? getSmallCopy(variant.url, picture) : undefined;
-  if (isElement && copy) box.append(createPicture(card, picture, copy));
+  if (hasImageElement && copy) box.append(createPicture(card, picture, copy));
   else paint(box, card, [picture.src, copy]);
   if (look === 'small') Object.assign(box.style, { width: `${width}px`, height: `${height}px` });
   else box.style.aspectRatio = String(Math.max(mediaUtil.RATIO_16_9, width / height));

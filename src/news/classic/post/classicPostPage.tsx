@@ -31,7 +31,7 @@ interface ClassicPostPage extends NewsPostPage {
   renderer?: FeedRenderer;
   /** Whether the shown post ties others together. */
   readonly isCollection: boolean;
-  /** The collection in which the post was opened. This page showed it, too, so the way back shows it again. */
+  /** The collection from which the post was opened, for the way back. This page has shown both. */
   _collectionID?: string;
   /** Shows somebody's new name with their comments. */
   updateAuthorName(user: User): void;
@@ -57,7 +57,7 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
 
   _onClose(event, options) {
     if (!this._asOverlay) return;
-    // Who closes several pages at once says how.
+    // With options, the navigation closes several pages at once.
     if (this._collectionID && !options) navigationMgr.goTo(`/content/news/collection/${this._collectionID}`);
     else closeOverlay(this, event, options);
   },

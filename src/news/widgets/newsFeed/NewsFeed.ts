@@ -120,7 +120,7 @@ export class NewsFeed extends ContentWidget<FeedOption> {
     if (settings.offset === 0 && !isByChannel(settings)) unreadCountService.handleUnread(source.unreadMarker);
   }
 
-  /** Nobody comes to the end of a list that goes on. */
+  /** The link to all posts, which stands below them; an endless list has none. */
   private createLink(contentType?: string): HTMLElement[] {
     const { linkText, isEndless } = this.settings;
     if (!linkText || isEndless) return [];
