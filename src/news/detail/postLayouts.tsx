@@ -12,9 +12,7 @@ import { PostMetaLine } from '../post/PostMetaLine';
 import { PostSocialFooter } from '../post/PostSocialFooter';
 import { PostTeaser } from '../post/PostTeaser';
 import { AcknowledgeButton } from './AcknowledgeButton';
-import { PostDetailFrame } from './PostDetailFrame';
-import { PostDetailMeta } from './PostDetailMeta';
-import { DraftBar, PostContent, SourceLink } from './postDetailParts';
+import { DraftBar, PostContent, PostDetailFrame, PostDetailMeta, SourceLink } from './postDetailParts';
 
 interface PostLayoutProps {
   post: PostEntity;
