@@ -23,7 +23,7 @@ function ClassicDirectory({ directory }: { directory: Installation }) {
   const { loaded, foot } = useLoadedList<User>((offset) => {
     const page = { limit: 10, offset, enabled: true };
     if (!query) return api.getInstallationUsers(directory.id, page);
-    // Without a word on them, those who are invited are found, too.
+    // Unless `pending` is false, people who are only invited are found, too.
     const pending = directory.targetActivationStates?.includes('pending') ? undefined : false;
     return api.search.installationUsers(directory.id, { ...page, query, pending });
   }, query);

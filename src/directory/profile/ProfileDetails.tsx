@@ -104,7 +104,7 @@ function ProfileForm({ user, className, children }: { user: User; className: str
       complain(refused, refusal?.reason ?? (error as ApiError));
     } finally {
       setBtnLoading(button.current, false);
-      // Unless a field has it, in which something is wrong.
+      // The button has lost the focus while it was loading. A field with a mistake may have it by now.
       if (document.activeElement === document.body) button.current?.focus();
     }
   };

@@ -128,7 +128,7 @@ export class ArchivePage extends NewsPage<Channel> {
   }
 
   protected followPosts(): void {
-    // Who begins further down hasn't seen what is new.
+    // This marks the channel as read, which it isn't for people who see its older posts only.
     if (this.initialOffset === 0) this.loadSource();
     if (!this.channelData) return;
     const position = appEnvironment.isAndroid ? 'right right-2' : 'left';

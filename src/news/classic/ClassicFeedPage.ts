@@ -18,7 +18,7 @@ export class ClassicFeedPage extends FeedPage {
   protected override readonly generation = 'classic-feed';
   protected override readonly body = new ClassicPageContent(this, () => this.describeFeed(), true);
 
-  /** How far down a desktop's reader was who left the page. */
+  /** How far the window was scrolled when the reader left the page, on desktops. */
   private place = 0;
 
   /** The posts come first, and readers find the choice of the feed by scrolling up. */

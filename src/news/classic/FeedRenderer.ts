@@ -84,7 +84,7 @@ export class FeedRenderer extends PagedRenderer {
     this.widget.remove();
   }
 
-  /** Takes what nobody may come back to off the end of a long row of posts. */
+  /** Takes the end off a long row of posts, to which its reader may never come back. */
   trim(): void {
     if (this.options.type !== 'posts' || this.posts.size <= KEPT + 1) return;
     for (const id of [...this.posts.keys()].slice(KEPT)) this.posts.remove(id);
@@ -147,7 +147,7 @@ export class FeedRenderer extends PagedRenderer {
       this.widget.append(group);
       yield;
       yield* this.posts.draw(posts, places[index], group, channel);
-      // All its posts may stand in other channels, too.
+      // Each post is shown once, and all of these may stand in channels above.
       if (!group.querySelector('.feed-post')) group.remove();
       const archive = useArchiveLink && createArchiveLink(channel);
       if (!archive) continue;

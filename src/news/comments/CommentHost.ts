@@ -5,7 +5,7 @@ import type { CommentModel } from './CommentModel';
 export type CommentAction =
   'translate' | 'retranslate' | 'like' | 'reply' | 'edit' | 'unpublish' | 'publish' | 'delete';
 
-/** The list that a comment stands in, as the comment knows it. */
+/** What a comment asks of the list that it stands in. */
 export interface CommentHost {
   /** The names of authors lead to their profiles. */
   readonly linkProfiles: boolean;
@@ -21,7 +21,7 @@ export interface CommentHost {
   replace(comment: Comment, action?: CommentAction): void;
   /** Takes over that a comment was deleted. */
   remove(comment: Comment): void;
-  /** Opens the form that changes a comment; without one it closes the form of the given id. */
+  /** Opens the form that changes a comment. */
   edit(comment: Comment): void;
   /** Brings the reader to the field for an answer. */
   reply(comment: Comment): void;

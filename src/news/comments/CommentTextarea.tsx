@@ -52,7 +52,7 @@ export function CommentTextarea(props: CommentTextareaProps) {
       },
     };
   }, [mentions]);
-  // A text that is changed is usually carried on.
+  // The cursor begins behind the text, which people usually carry on.
   useLayoutEffect(() => {
     const { length } = textarea.current?.value ?? '';
     textarea.current?.setSelectionRange(length, length);

@@ -51,7 +51,7 @@ export function useMentionSearch(
     };
   }, [begun, accessorLink]);
 
-  // A text that was sent leaves the field without an input.
+  // Once the text is sent, the form is reset, which causes no input event.
   useEffect(() => {
     const form = textarea.current?.form;
     const close = () => setBegun('');

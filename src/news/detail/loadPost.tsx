@@ -25,7 +25,7 @@ export async function loadPost(page: NewsPostPage): Promise<void> {
   const isStillShown = () => page.post?.id === post.id;
   const isComplete = page._isComplete(post);
   const place = getPlaceInFeed(post.id);
-  // An error from before makes room.
+  // Takes away the error of an earlier try.
   if (!isComplete) renderThemed(getWrapper(page), null);
   page._showLoading(page.widget);
   try {

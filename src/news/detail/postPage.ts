@@ -65,7 +65,7 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
   /** A post without comments can be complete before its page is shown; others wait for their comments. */
   afterShow() {
     const isComplete = this.commentsRenderer?.commentsList && !this.post?.comments?.total;
-    // The navigation leaves the focus to a page that is still to scroll there.
+    // Later, for the navigation still looks at `scrollToComments`, and leaves the focus alone then.
     if (this.scrollToComments && isComplete) queueMicrotask(() => this.scrollToCommentSection());
   },
 
@@ -76,7 +76,7 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
     scroller.classList.add('feed-styling', 'feed-type-postView');
     scroller.tabIndex = 0;
     if (!appEnvironment.isPublic) this.commentsRenderer = createComments(this);
-    // On the way down, before the count of comments follows its link to this very page.
+    // Before the link itself hears of the click: the count of comments leads to this very page.
     const toComments = (event: MouseEvent) => {
       if (!(event.target as Element).closest('.scroll-to-comments, .comments-bethefirst')) return;
       event.preventDefault();
@@ -126,7 +126,7 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
       leave(this);
       return;
     }
-    // Saving changes the record that is shown.
+    // To be read before saving, which changes the shown record itself.
     const wasDraft = !shown.published;
     const saved = cacheMgr.savePost(post);
     cacheMgr.dispatchPostsChanged(post.id);
@@ -157,7 +157,7 @@ function getKindTitle({ id, type }: Pick<NewsPostPage, 'id' | 'type'>): string {
   return i18n.get(`${id}.title${type ? `.${type}` : ''}`);
 }
 
-/** Closes what lies over the post, except the editor, and bookmarks below it, to which the reader returns from it. */
+/** Closes all other overlays but the editor, and the bookmarks if the post was opened from there. */
 function closeOthers(page: NewsPostPage): void {
   const { history } = navigationMgr;
   const isKept = (other: PageObject, place: number) =>

@@ -155,7 +155,7 @@ export class FeedPage extends NewsPage<MenuNode> {
   /** Hides what stands above the posts at first. */
   private scrollToPosts(): void {
     const { body, initialScrollOffset: start } = this;
-    // Asking where the content stands makes the browser lay out the page at once.
+    // In this order, for reading `scrollTop` makes the browser lay out the page at once.
     if (start > 0 && body.element.scrollTop < start) body.element.scrollTop = start;
   }
 

@@ -112,7 +112,7 @@ export class MenuFolderPage extends ComponentPage {
         ? { data: carried }
         : await this.request(api.getMenuItemChildren(folder.id));
       this.take(folder, data);
-      // Nobody is led to an empty folder on purpose.
+      // An empty folder is a mistake of the server: readers are offered another try.
       if (data.length === 0) throw {};
     } catch (error) {
       this.showFailure(error as ApiError);

@@ -17,7 +17,7 @@ export function getTarget(entry: ContentEntry | Bookmark): ContentEntry | undefi
 const paths = {
   posts: (post: Post) => {
     const type = getPostType(post);
-    // The page of a post finds out what a channel holds that says nothing.
+    // Where the channel doesn't say what it holds, the post's page finds out.
     const isUnknown = type === 'articles' && !post.channel?.contentType;
     return `/content/news/${toPostKind(isUnknown ? null : type)}/`;
   },

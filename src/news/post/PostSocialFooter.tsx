@@ -25,7 +25,7 @@ export function PostSocialFooter({ post, isDetail, showLabel }: PostSocialFooter
     isDetail &&
     !featureFlags.has(FeatureFlag.NO_BOOKMARKING) &&
     (post.isBookmarked || post.canBeBookmarked);
-  // In lists and on phones it stands before bookmark and share.
+  // In lists and on phones, commenting comes before bookmark and share.
   const isCommentEarly = !isDetail || appEnvironment.isCompact;
   const comment = hasComments && (
     <PostCommentButton key="comment" post={post} isDetail={isDetail} showLabel={showLabel} />

@@ -39,7 +39,7 @@ export function goToCommentsBelow(link: Element): boolean {
 /** Moves the reader of a routed post page to the field for a new comment; false without one. */
 export function writeCommentBelow(button: Element): boolean {
   const page = button.closest('.page');
-  // The invitation to the first comment brings the field.
+  // A post without comments has an invitation to write the first one, which brings the field.
   page?.querySelector<HTMLElement>('.comments-bethefirst')?.click();
   const field = page?.querySelector<HTMLTextAreaElement>(`${comments} > .comment-form textarea`);
   beginToWrite(field);

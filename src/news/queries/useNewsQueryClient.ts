@@ -3,7 +3,7 @@ import { useContext } from 'react';
 import { queryClient } from '../../core/cache/queryClient';
 import { NewsQueryKey } from './NewsQueryKey';
 
-// The shared client gives up at the first failure; for news it does as that of the routed pages.
+// The shared client gives up at the first failure; news are tried again, as the client of the routed pages does.
 for (const key of Object.values(NewsQueryKey)) {
   queryClient.setQueryDefaults([key], { retry: 3, networkMode: 'offlineFirst' });
 }

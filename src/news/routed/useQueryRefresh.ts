@@ -4,7 +4,7 @@ import { defaultOnError } from '../../toolkit/ui/failures';
 
 type Refetch = () => Promise<{ data?: unknown; error: Error | null }>;
 
-/** Loads a view's query again, also for the page; when that fails, what is in view stays, and its reader is told. */
+/** Loads a view's query again, as the page around it can do, too. When that fails, readers are told and keep what they see. */
 export function useQueryRefresh(refetch: Refetch): () => Promise<void> {
   const refresh = useCallback(async () => {
     const { data, error } = await refetch();

@@ -19,7 +19,7 @@ interface NewsSliderProps extends SlideSource, SliderLook {
   errorText?: string;
   /** Another number loads the posts again. */
   updated?: number;
-  /** Stands in the widget that hides with the slider. */
+  /** The element around the slider, which finds the widget to hide with it. */
   block?: Element;
 }
 

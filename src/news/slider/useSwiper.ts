@@ -60,7 +60,7 @@ export function useSwiper(frame: RefObject<HTMLElement | null>, look: SliderLook
     made.on('realIndexChange', () => element.classList.contains(a11yUtil.touchMovingClass) || settle());
     made.on('sliderMove', () => element.classList.add(a11yUtil.touchMovingClass));
     made.on('touchEnd', () => {
-      // The click that ends a movement comes first.
+      // After the click that ends the movement, which is to open nothing.
       setTimeout(() => {
         element.classList.remove(a11yUtil.touchMovingClass);
         settle();

@@ -29,7 +29,7 @@ export function createFeedContent(card: Card): HTMLElement {
   if (!vel.touch && (isPart || hidesMedia)) content.append(' ', createReadMore(card));
   if (!box) return content;
   content.append(box);
-  // The page around the client has no room for the viewer.
+  // An embedded client has no room for the photo viewer.
   if (startAddress.embedMode === 'sharepoint') {
     box.addEventListener('click', () => navigationMgr.goTo(post.link));
   }

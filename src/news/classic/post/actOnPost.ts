@@ -26,7 +26,7 @@ export function actOnPost(post: Post, button: HTMLElement): void {
   act?.(new PostModel(post), button);
 }
 
-/** Shows on the buttons that a change runs. All that shows the post follows it; false if it fails. */
+/** Makes a change, which its buttons show while it runs, and tells every view of the post; false if it fails. */
 async function change(
   post: PostModel,
   buttons: HTMLElement[],

@@ -37,7 +37,7 @@ interface ClassicPostPage extends NewsPostPage {
   updateAuthorName(user: User): void;
   /** Hears of posts that have changed, here or elsewhere. */
   _onPostsChanged?: (postID: string) => void;
-  /** Ends what makes the post's pictures buttons. */
+  /** Ends the watch that turns the post's pictures into buttons. */
   _endButtons?: () => void;
 }
 
@@ -125,7 +125,7 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
   },
 
   _onDispose(keepsWidget) {
-    // The machine's translation goes with its reader.
+    // A machine's translation ends with the page.
     if (this.post) AppStore.dispatch(postResetTranslation(this.post.id));
     if (!keepsWidget && this._onPostsChanged) cacheMgr.off('postsChanged', this._onPostsChanged);
     if (!keepsWidget) this._collectionID = undefined;

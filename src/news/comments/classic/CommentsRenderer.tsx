@@ -100,7 +100,7 @@ export class CommentsRenderer {
       offset = replies.state.get().offset;
       await loadMore(replies);
     }
-    // Who waits for it finds it on the page.
+    // Draws it before the promise resolves, for callers that look for it on the page.
     this.update(() => {});
   }
 

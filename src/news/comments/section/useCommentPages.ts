@@ -74,7 +74,7 @@ export function useCommentPages(apiCall: LoadComments, parentType: ParentType, p
     return () => running.current?.abort();
   }, [reload]);
 
-  // The first page follows, with what others have written meanwhile.
+  // What was written here shows at once; the first page is loaded anew for what others have written.
   useEffect(
     () =>
       writtenComments.on(parentId, ({ id }) => {

@@ -35,7 +35,7 @@ export class NewsFeed extends ContentWidget<FeedOption> {
   constructor(config: WidgetConfig<FeedOption> = {}) {
     super(config);
     if (this.settings.linksTitle) config.titleLink = getSourceLink(this.settings);
-    // The editor stores it again as it was.
+    // In the editor it stays as it is stored.
     if (!config.isEditor) config['hide-if-empty'] = config['hide-if-empty'] === 'true';
   }
 

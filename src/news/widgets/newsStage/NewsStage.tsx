@@ -41,7 +41,7 @@ export class NewsStage extends ContentWidget<StageOption> {
 
   constructor(config: WidgetConfig<StageOption> = {}) {
     super(config);
-    // The editor stores it again as it was.
+    // In the editor it stays as it is stored.
     if (!config.isEditor) config['hide-if-empty'] = config['hide-if-empty'] === 'true';
   }
 
