@@ -6,17 +6,18 @@ const LINE_HEIGHT = 18;
 export function fitFlyoutToWindow(flyout: HTMLElement): void {
   const { style } = flyout;
   const { left, right } = flyout.getBoundingClientRect();
-  if (left < 0) {
-    style.marginLeft = 'inherit';
-    style.marginLeft = `${GAP - flyout.getBoundingClientRect().left}px`;
-  }
+  if (left < 0) style.marginLeft = `${GAP - measureWithoutMargin(flyout).left}px`;
   if (right > window.innerWidth) {
     flyout.classList.add('mirrored');
-    style.marginLeft = 'inherit';
-    style.marginLeft = `${window.innerWidth - flyout.getBoundingClientRect().right - GAP}px`;
+    style.marginLeft = `${window.innerWidth - measureWithoutMargin(flyout).right - GAP}px`;
   }
   style.display = 'inherit';
   cutDescription(flyout.querySelector<HTMLElement>('.preview-desc-container'));
+}
+
+function measureWithoutMargin(flyout: HTMLElement): DOMRect {
+  flyout.style.marginLeft = 'inherit';
+  return flyout.getBoundingClientRect();
 }
 
 /** Cuts a description to the lines that its box has room for. */

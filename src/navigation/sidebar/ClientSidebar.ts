@@ -1,3 +1,4 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
@@ -14,7 +15,6 @@ import { notificationsManager } from '../notifications/NotificationsManager';
 import { addSidebarSearch } from './addSidebarSearch';
 import { createProfileHeader } from './createProfileHeader';
 import { fillPluginList } from './fillPluginList';
-import { giveToAssistance } from './giveToAssistance';
 import { keepFocus } from './keepFocus';
 import { markCurrentEntry } from './markCurrentEntry';
 import { markReadSoon } from './markReadSoon';
@@ -75,12 +75,18 @@ export class ClientSidebar {
     this.pageDrawer?.setPage(element);
   }
 
-  /** Gives either the open sidebar or the page to assistive technology; what lies over both hides the sidebar. */
+  /** Lets keyboard and screen reader reach either the open sidebar or the page; what lies over both hides the sidebar. */
   updateAriaSettings(isHidden = false): void {
-    if (!vel.mobile || !this.widget) return;
+    const { widget } = this;
+    if (!vel.mobile || !widget) return;
     const isOpen = !isHidden && !this.isClosed() && navigationMgr.getAllOverlays().length === 0;
     const toolbar = zarn.find('corvane.ui.nav.toolbar')?.widget;
-    giveToAssistance(this.widget, [navigationMgr.page?.widget, toolbar], isOpen);
+    for (const element of [widget, navigationMgr.page?.widget, toolbar]) {
+      if (!element) continue;
+      element.inert = isOpen !== (element === widget);
+      if (element.inert) a11yUtil.hideFromScreenreader(element);
+      else a11yUtil.showToScreenreader(element);
+    }
   }
 
   /** The height that desktop pages have at least, so that the sidebar doesn't end below them. */

@@ -36,8 +36,8 @@ export class SidebarDrawer {
       closedAt: () => 0,
       openAt: () => direction * sidebar.offsetWidth,
     });
-    this.drawer.on('start', () => this.uncover());
-    this.drawer.on('end', () => this.cover());
+    this.drawer.on('start', () => this.showSidebar());
+    this.drawer.on('end', () => this.markState());
     this.drawer.on('animated', () => this.settle());
     this.overlayEl.addEventListener('click', () => this.leave());
     document.addEventListener('keydown', this.onKey);
@@ -51,9 +51,9 @@ export class SidebarDrawer {
   async open(): Promise<void> {
     if (this.isOpen) return;
     this.opener = document.activeElement;
-    this.uncover();
+    this.showSidebar();
     const opened = this.drawer.open();
-    this.cover();
+    this.markState();
     await opened;
   }
 
@@ -61,7 +61,7 @@ export class SidebarDrawer {
     if (!this.isOpen) return;
     guardNewScreen();
     void this.drawer.close();
-    this.cover();
+    this.markState();
   }
 
   /** A locked sidebar stays where it is until it is closed by the navigation controller. */
@@ -82,18 +82,20 @@ export class SidebarDrawer {
   }
 
   /** Shows the sidebar beneath the page, with the entry of the current page in sight. */
-  private uncover(): void {
+  private showSidebar(): void {
     const { sidebar } = this;
     if (!sidebar.hidden) return;
     sidebar.hidden = false;
     sidebar.querySelector('.plugin-list .selected')?.scrollIntoView({ block: 'nearest' });
   }
 
-  private cover(): void {
+  /** Lets the styles know whether the sidebar is open. */
+  private markState(): void {
     this.overlayEl.classList.toggle('open', this.isOpen);
     this.sidebar.classList.toggle('open', this.isOpen);
   }
 
+  /** The page has come to rest, at either end of its way. */
   private settle(): void {
     const { activeElement } = document;
     // A new page may have taken the focus meanwhile.
@@ -101,7 +103,7 @@ export class SidebarDrawer {
       this.sidebar.contains(activeElement) ||
       [document.body, this.overlayEl].some((element) => element === activeElement);
     if (this.isOpen) blur();
-    this.cover();
+    this.markState();
     this.sidebar.hidden = !this.isOpen;
     this.arrangeDragging();
     this.onChange();
