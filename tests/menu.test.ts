@@ -83,11 +83,13 @@ test('on phones the settings sign out, and the keyboard stays in what is on top'
   );
   await page.getByRole('button', { name: 'Navigation' }).press('Enter');
   await expect.poll(() => focused.textContent()).toContain('Ada');
-  await page.evaluate(() => {
+  // Read at once, for the server's menu may come right after it.
+  const shorterMenu = await page.evaluate(() => {
     const { authMgr } = window.vel;
     authMgr.overwriteMenu({ id: 'menu', children: { data: authMgr.getMenu().slice(0, 2), total: 2 } });
+    return document.getElementById('sidebar')?.textContent;
   });
-  await expect.poll(() => sidebar(page).getByRole('link', { name: 'Working here' }).count()).toBe(0);
+  expect(shorterMenu).not.toContain('Working here');
   expect(await focused.textContent()).toContain('Ada');
   await sidebar(page).getByRole('link', { name: 'Settings' }).press('Enter');
   const signOut = page.getByRole('button', { name: 'Sign out' });
