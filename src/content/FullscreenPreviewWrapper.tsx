@@ -44,7 +44,7 @@ function toGalleryItem(picture: Element): GalleryItem | [] {
 const getPictures = (owner: Element) =>
   [...owner.querySelectorAll(allPictures)].filter((picture) => isPreviewable(picture, owner));
 
-/** Makes the pictures the buttons that open them, for keyboards and screen readers. */
+/** Makes each picture a button that opens it, for keyboards and screen readers. */
 function makeButtons(owner: Element): void {
   for (const picture of getPictures(owner)) {
     if (picture.getAttribute('role') !== 'button') picture.setAttribute('role', 'button');
@@ -54,7 +54,7 @@ function makeButtons(owner: Element): void {
   }
 }
 
-/** Makes the pictures inside the element buttons, those too that come later, until the returned function is called. */
+/** Does so for pictures that come later, too, until the returned function is called. */
 export function keepButtons(owner: Element): () => void {
   makeButtons(owner);
   // Pictures of stored content change their role when they have been loaded.

@@ -11,9 +11,9 @@ import './blocks.css';
  */
 export function createContentBlockElement(win: BlockWindow) {
   abstract class ContentBlockElement extends win.HTMLElement {
-    /** It shows its view. */
+    /** Whether the element holds its view now, not its stored content. */
     isInitRendered = false;
-    /** What it is stored with, and what its view has taken the place of. */
+    /** The stored content, while the view stands in its place. */
     storedNodes: ChildNode[] = [];
 
     /** The view for readers. */
@@ -45,7 +45,7 @@ export function createContentBlockElement(win: BlockWindow) {
       renderInto(this, <ClientThemeProvider>{this.renderContainer()}</ClientThemeProvider>);
     }
 
-    /** Puts the view in the place of what is stored in it. */
+    /** Shows the view in place of the stored content. */
     attach(): void {
       this.storedNodes = [...this.childNodes];
       this.replaceChildren();
@@ -69,7 +69,7 @@ export function createContentBlockElement(win: BlockWindow) {
      */
     private followDocument(): void {
       queueMicrotask(() => {
-        // A widget that is still to come takes its blocks along.
+        // Blocks in a widget's placeholder wait until the widget is there.
         const isShown = this.isConnected && !this.closest(placeholderSelector);
         if (isShown && !this.isInitRendered) {
           if (this.isVisible) this.attach();

@@ -43,7 +43,7 @@ function hasExternalBlocks(): boolean {
   return featureFlags.has(FeatureFlag.THIRD_PARTY_WIDGETS) && authMgr.hasUser() && isAllowed;
 }
 
-/** Makes the elements of blocks live in a window. */
+/** Defines the elements of blocks in a window: the client's, or the editor's frame. */
 export class ContentBlockRegistry {
   constructor(readonly win: BlockWindow = window) {}
 
@@ -80,7 +80,7 @@ export class ContentBlockRegistry {
     return serializeEditorDefinition(contentBlockCatalog.getBlocks(), false);
   }
 
-  /** Makes a block live, and lets it pass the cleaning of texts; false when its name is taken. */
+  /** Defines the element of a block, and lets cleaned texts keep it; false when its name is taken. */
   defineBlock({ name, factory, options }: BlockDefinition): boolean {
     if (this.win.customElements.get(name)) return false;
     this.win.customElements.define(name, factory(this.win), options);
@@ -115,7 +115,7 @@ export class ContentBlockRegistry {
 
 declare global {
   interface Window {
-    /** With it, the scripts of other makers hand over their blocks. */
+    /** The scripts of other makers call it to hand over their blocks. */
     defineBlock: (block: OfferedBlock) => void;
   }
 }

@@ -43,7 +43,7 @@ export const newsSliderBlock: BlockDefinition = {
           blankSlateText: blankslateText,
           ...look
         } = parseAttributes(this, defaults);
-        // While a page is edited, nothing on it hides.
+        // An empty slider can hide its block, but not while the page is edited.
         const block = win === window ? this : undefined;
         const props = { ...look, sourceID, blankslateText, block };
         return <OnDemand name="NewsSlider" props={props} />;

@@ -1,5 +1,5 @@
 type Value = string | number | boolean;
-/** The type that a default stands for: of `false`, all switches. */
+/** The type of an attribute's value, by its default: `boolean` for `false`. */
 type Widened<Default> = Default extends boolean ? boolean : Default extends number ? number : string;
 
 const toAttributeName = (name: string) => name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);

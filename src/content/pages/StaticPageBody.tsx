@@ -40,7 +40,7 @@ export function StaticPageBody({ page, refresh, search, hash, ...props }: Static
   const isReturning = useReadersPlace(frame);
   useEffect(() => {
     if (!hash || !isRendered || isReturning) return;
-    // Its pictures are beginning to take their room.
+    // By then most pictures have taken their room.
     const timer = setTimeout(() => scrollToElementByHash(hash), 350);
     return () => clearTimeout(timer);
   }, [hash, isRendered, isReturning]);
@@ -51,7 +51,7 @@ export function StaticPageBody({ page, refresh, search, hash, ...props }: Static
   const refreshAll = async () => {
     navigationMgr.removeURLParameter('search');
     await refresh();
-    // A text that has changed has new ones.
+    // Those of a text that has changed are made anew anyway.
     text.current?.refreshWidgets();
   };
   const canPull = hasNews || !props.refreshesNewsOnly;

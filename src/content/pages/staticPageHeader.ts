@@ -11,10 +11,10 @@ import { hasNewHeader } from '../../toolkit/header/hasNewHeader';
 
 type Buttons = NonNullable<HeaderOptions['buttons']>;
 
-/** The older header of desktops has a place of its own for what can be done with a page. */
+/** Whether the way to the editor is one of the header's buttons; the older header of desktops has another place for it. */
 const takesLinks = () => vel.mobile || hasNewHeader();
 
-/** On which side of the header a phone's page has its way to the editor, beside the other buttons. */
+/** On which side of the header the way to the editor stands, clear of the other buttons. */
 function getSide(page: PageObject): string {
   if (page.isOverlay) return 'right';
   const isLeft = !vel.mobile || (appEnvironment.isIOS && !navigationMgr.isMainPage(page));
@@ -54,7 +54,7 @@ function createEditLink(page: PageObject): HeaderButtonElement | undefined {
   });
 }
 
-/** The buttons of a page's header: its usual ones, in the public area the way to what it is, and to the editor. */
+/** The buttons of a page's header: its usual ones, the way to the editor and, for visitors, the one about the app. */
 export function arrangeButtons(page: PageObject, [wayOut = null, ...others]: Buttons): Buttons {
   const isPublic = vel.mobile && !page.isOverlay && appEnvironment.isPublic;
   const aboutApp = {

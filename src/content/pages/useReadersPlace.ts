@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 
-/** How long a page may go on growing, also above its reader's place. */
+/** How long a page that still grows is scrolled to its reader's place again, in milliseconds. */
 const PATIENCE_MS = 3000;
 const takesOver = ['wheel', 'pointerdown', 'keydown'];
 

@@ -29,7 +29,7 @@ export class TabMessages implements PluginCommunicator {
     this.tab = tab;
     this.origins = origins;
     tab.addListener('closed', () => this.dispose());
-    // A page that took long to load, or another one of the plugin.
+    // The first page may take long to load, and others of the plugin may follow it.
     tab.addListener('loadFinished', () => this.serve());
     this.serve();
   }

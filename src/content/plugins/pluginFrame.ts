@@ -35,7 +35,7 @@ export function createPluginFrame(
   title = '',
 ): HTMLIFrameElement {
   const frame = document.createElement('iframe');
-  // What a frame may do is settled when it begins to load.
+  // Permissions count only if the frame has them before it loads.
   pluginUtil.setSandboxParams(permissions, frame);
   frame.title = title;
   frame.src = address?.href ?? 'about:blank';

@@ -25,7 +25,7 @@ interface ShareInfo {
   text?: string;
 }
 
-/** What every browser lets frames do; newer permissions need a browser that can be asked. */
+/** Permissions of frames that every browser knows; others are given only where the browser says that it knows them. */
 const knownPermissions = ['allow-same-origin', 'allow-scripts', 'allow-forms', 'allow-popups'];
 
 /** A web address with its scheme, which a website's name alone may lack; nothing for any other text. */

@@ -44,7 +44,7 @@ const classNames: { [Styling in PostVideoStyling]?: string } = {
   [PostVideoStyling.DETAIL]: 'news-detail-post-video',
 };
 
-/** A few pixels of the picture do for what is blurred behind the player. */
+/** Behind the player the picture is blurred, so a few pixels of it are enough. */
 const tiny = { width: 10, height: 10, cMode: 'fill', format: 'jpg', adjustToRetina: true } as const;
 
 /** The video of a post. It stops when a page opens above it. */

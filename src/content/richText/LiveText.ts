@@ -45,7 +45,7 @@ export class LiveText {
     queueMicrotask(() => this.life.abort());
   }
 
-  /** The handler also finds the videos that come with widgets. */
+  /** One handler does for the whole text: it also notices videos that come later, with widgets. */
   private async showVideos(): Promise<void> {
     if (!this.text.querySelector('.video')) return;
     const VideoElementHandler = await zarn.load('VideoElementHandler');
@@ -56,7 +56,7 @@ export class LiveText {
 
   private async showGalleriesAndFiles(part: HTMLElement): Promise<void> {
     const { signal } = this.life;
-    // What lies in a placeholder gets its turn with the widget.
+    // Those in a widget's placeholder follow once the widget is there.
     const files = [...part.querySelectorAll<HTMLAnchorElement>('a.attachment')].filter(
       (file) => !file.closest('[data-widget-src]'),
     );

@@ -35,7 +35,7 @@ export async function showThumbnails(
   signal: AbortSignal,
   collapsed: boolean,
 ): Promise<void> {
-  // Those inside a widget come when it is there.
+  // Those in a widget's placeholder follow once the widget is there.
   const galleries = findGalleries(part, 'thumbnails').filter(
     ([gallery]) => !gallery.closest('[data-widget-src]'),
   );

@@ -14,7 +14,7 @@ async function loadBundle(pluginID: string, bundle: string): Promise<void> {
   try {
     await loadMicroFrontend(bundle);
   } catch (error) {
-    // Nobody catches it: the page stays, and the error shows up where the plugin's makers look for it.
+    // Nothing catches this error: the page stays, and the plugin's makers find it in the browser's console.
     throw new Error(
       `Loading the bundle of the plugin with pluginID ${pluginID} failed. Bundle: "${bundle}"\nError:${error}`,
       { cause: error },

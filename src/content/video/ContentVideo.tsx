@@ -28,7 +28,7 @@ export interface ContentVideoProps {
   fallback?: ReactElement | null;
   /** Puts the content into another box. */
   customRenderFunc?: (state: ContentVideoState, content: ReactNode) => ReactElement | null;
-  /** Hears at first, and whenever the video starts or stops. */
+  /** Called at the beginning, and whenever the video starts or stops. */
   stateChangeCallback?: (state: ContentVideoState) => void;
 }
 

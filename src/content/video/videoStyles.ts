@@ -29,7 +29,7 @@ export const StyledVideoPlaceholder = styled.div<{ $small?: boolean }>`
   cursor: pointer;
 `;
 
-/** The sign that videos in texts have too. */
+/** Looks like the play button of the videos in texts. */
 export const StyledPlayButton = styled(Icon.withComponent('button'))<{ $small?: boolean }>`
   position: absolute;
   inset: 0;
@@ -50,7 +50,7 @@ export const StyledPlayButton = styled(Icon.withComponent('button'))<{ $small?: 
   }
 `;
 
-/** What a player leaves free around its picture shows the same picture out of focus. */
+/** The blurred picture behind a player, which shows where the video leaves room. */
 export const BlurredFigure = styled.div`
   position: absolute;
   z-index: 0;

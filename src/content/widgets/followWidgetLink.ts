@@ -1,7 +1,7 @@
 import { vel } from '../../core/root/vel';
 import { followContentLink } from '../richText/followContentLink';
 
-/** These open their pictures, videos and lists themselves. */
+/** Parts that follow clicks themselves: they open pictures, videos or a list of people. */
 const media = '.media figure, .media .video, .news-feed-post-link.likes, .grid-gallery';
 
 /** Opens a clicked link inside a widget; on phones its page lies over the one with the widget. */

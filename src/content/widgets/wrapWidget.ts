@@ -31,7 +31,7 @@ export function wrapWidget(widget: ContentWidget, stored: StoredWidget): HTMLEle
   wrapper.classList.toggle('widget-on-card', onCard && !widget.ignoreOnCard);
   if (title && !widget.ignoreTitle) wrapper.append(createTitle(stored));
   wrapper.append(element);
-  // It shows itself once it has something to show.
+  // A widget that may be empty shows itself once it has something to show.
   const waits = Boolean(!config.isEditor && widget.mayBeEmpty && widget.config['hide-if-empty']);
   wrapper.classList.toggle('hide-widget', stored.isHidden ?? waits);
   return wrapper;

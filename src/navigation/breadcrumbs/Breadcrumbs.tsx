@@ -15,7 +15,7 @@ export interface Crumb {
 interface BreadcrumbsProps extends ComponentProps<'div'> {
   /** The way to something, the outermost folder first. */
   breadcrumbs: Crumb[];
-  /** Answers what a click on the crumb does in place of opening its link. */
+  /** Returns what a click on the crumb does, in place of opening its link. */
   clickHandler: (crumb: Crumb) => (event: MouseEvent) => void;
 }
 

@@ -84,7 +84,7 @@ export class Menu {
   private async addNeighbours(bar: HTMLElement): Promise<void> {
     const place = createEl('div', 'menu-neighbours');
     bar.prepend(place);
-    // The bell keeps its clicks to itself.
+    // In the capture phase, for the bell lets none of its clicks through.
     place.addEventListener('click', () => this.close(), true);
     const { DesktopHeader } = await import('./DesktopHeader');
     renderInto(place, createElement(DesktopHeader, { loggedIn: Boolean(this.list), isLegacy: true }));

@@ -33,7 +33,7 @@ export class MenuReveal {
     event?.stopPropagation();
     element.style.display = 'block';
     guardNewScreen();
-    // The transition starts from here only if the browser has seen it.
+    // Makes the browser lay the menu out, for the transition needs a state to start from.
     element.getBoundingClientRect();
     element.classList.add('open');
     this.button?.setAttribute('aria-expanded', 'true');

@@ -4,7 +4,7 @@ import { NotificationBell } from '../notifications/NotificationBell';
 import { NotificationInbox } from '../notifications/NotificationInbox';
 import { useHeaderPanel } from './useHeaderPanel';
 
-/** Whether a click beside the bell closes the notifications: opening one does, and all that lies outside of them. */
+/** Whether a click closes the notifications: one on a notification does, and one outside of the list. */
 export function shouldCloseNotificationDropdown({ target }: Event): boolean {
   const element = target as Element;
   if (element.closest('.tooltip-trigger')) return false;

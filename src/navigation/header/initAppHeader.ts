@@ -28,7 +28,7 @@ export async function initAppHeader(): Promise<void> {
 /** Puts the bar above the pages. From then on it holds their headers, too. */
 async function buildDesktopHeader(wrapper: HTMLElement): Promise<void> {
   const loggedIn = authMgr.hasUser();
-  // The sign-in page stands alone.
+  // The sign-in page has no bar.
   if (!loggedIn && !vel.isPublic) return;
   const header = createEl('div', 'app-header', null, { id: 'header', role: 'banner' });
   const pageHeader = navigationMgr.pageHeaderContainer.querySelector('.page-header-wrapper, .page-header');

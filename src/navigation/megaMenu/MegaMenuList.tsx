@@ -25,7 +25,7 @@ export function MegaMenuList({ items, initialActiveMenuItemId, offset, end = Inf
     () => navigationMgr.on('onNavigate', ({ page: { menuItemID, url } }) => setCurrent({ menuItemID, url })),
     [],
   );
-  // Some pages know their address only.
+  // Some pages don't know their menu entry, only their address.
   const isCurrent = (item: MenuItem) =>
     item.id === current.menuItemID || [current.url].flat().includes(getMenuLink(item).href);
   return (

@@ -13,7 +13,7 @@ import { notificationThemeColors } from './notificationThemeColors';
 import { useNotifications } from './useNotifications';
 import './notificationInbox.css';
 
-/** Who opened the list before anything was there sees it now. */
+/** Loads the list for somebody who has it open already, and so sees all that comes. */
 async function loadFirst(): Promise<boolean> {
   const isLoaded = await notificationsManager.reload();
   if (isLoaded) void notificationsManager.markAsSeen();

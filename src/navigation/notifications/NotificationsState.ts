@@ -9,7 +9,7 @@ type Query = Parameters<typeof notificationInboxApi.inbox>[0];
 
 export type LoadType = 'reload' | 'loadMore' | 'loadUpdates';
 
-/** All reach their listeners after the current work. */
+/** All are emitted asynchronously, when the change that they tell of is complete. */
 interface NotificationEvents {
   /** The list has changed; `updates` names the rows that changed in place, none when it is another list. */
   entriesUpdated: { entries: NotificationEntry[]; updates: { id: string; index: number }[] };

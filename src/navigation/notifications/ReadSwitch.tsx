@@ -20,7 +20,7 @@ export function ReadSwitch({ isRead, isFirst, onToggle }: ReadSwitchProps) {
   );
   const toggle = (event: KeyboardEvent<HTMLElement> | MouseEvent<HTMLElement>) => {
     if (!a11yUtil.isTriggerEvent(event)) return;
-    // The row below would open.
+    // The switch lies on the row, which would open.
     event.preventDefault();
     event.stopPropagation();
     if (event.detail) event.currentTarget.blur();

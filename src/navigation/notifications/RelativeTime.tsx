@@ -11,7 +11,7 @@ const REFRESH_MS = 15_000;
 const listeners = new Set<() => void>();
 let ticker: ReturnType<typeof setInterval> | undefined;
 
-/** Calls back now and then; all who ask share one timer. */
+/** Calls back every few seconds, until the returned function is called; all listeners share one timer. */
 function followTime(listener: () => void): () => void {
   listeners.add(listener);
   ticker ??= setInterval(() => callAll(listeners), REFRESH_MS);
@@ -23,7 +23,7 @@ function followTime(listener: () => void): () => void {
   };
 }
 
-/** How long ago something happened, in words; the words of a young one keep up with the time. */
+/** How long ago something happened, in words, which keep up with the time for the first hour. */
 export function RelativeTime({ timestamp }: { timestamp: string }) {
   const [, refresh] = useReducer((times: number) => times + 1, 0);
   const time = Date.parse(timestamp);
@@ -31,7 +31,7 @@ export function RelativeTime({ timestamp }: { timestamp: string }) {
     const isRecent = Date.now() - time < NotificationCenterConstants.RECENT_WINDOW;
     return isRecent ? followTime(refresh) : undefined;
   }, [time]);
-  // A server whose clock is fast doesn't tell of the future.
+  // The clock of the server may be ahead.
   const text = dayjs(Math.min(time, Date.now())).fromNow();
   return (
     <time className="relative-time" dateTime={timestamp}>

@@ -35,7 +35,7 @@ export function SwipeToMark({ isRead, isMarking, onMark, children }: SwipeToMark
       onMove: place,
       onEnd: (distance, speed) => {
         place(0);
-        // Without a speed the browser has taken the gesture over.
+        // There is no speed when the browser has taken the gesture over, to scroll.
         if (speed !== undefined && distance > THRESHOLD) latest.current.onMark();
       },
     });

@@ -1,7 +1,7 @@
 import type { NotificationEntry, NotificationPage } from '../../core/records/notification';
 import type { notificationInboxApi } from '../../core/requests/clients/notificationInboxApi';
 
-/** An entry in the state in which it was at that time. */
+/** Tells one state of an entry from its others. */
 export type EntryVersion = Pick<NotificationEntry, 'id' | 'updatedAt'>;
 
 /** Loads a page of the inbox. */

@@ -15,7 +15,7 @@ interface QuickNavEntry {
 }
 
 function getEntries(): QuickNavEntry[] {
-  // With the older header, the pages hold their headers themselves. A post may have an element of that id, too.
+  // The older header consists of the menu alone. To look for an element of that id could find one in a post.
   const hasHeader = navigationMgr.pageHeaderContainer.id === 'header';
   const entries: QuickNavEntry[] = [
     { name: 'content', area: 'content' },
@@ -25,7 +25,7 @@ function getEntries(): QuickNavEntry[] {
   return authMgr.hasUser() ? [...entries, { name: 'settings' }] : entries;
 }
 
-/** What the keyboard reaches first on desktops: the ways past all that surrounds the page. */
+/** The links that the keyboard reaches first on desktops: each jumps to a part of the page. */
 export function KeyboardQuickNav() {
   const translate = useTranslate();
   const follow = (event: KeyboardEvent | MouseEvent, area?: QuickNavArea) => {

@@ -4,7 +4,7 @@ import { domUtil } from '../../core/dom/domUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { KeyboardQuickNav } from './KeyboardQuickNav';
 
-/** Puts the keyboard's ways to the parts of the page before all of them. */
+/** Puts the links with which the keyboard jumps to the parts of the page before everything else. */
 export function addQuickNavigation(): void {
   const place = domUtil.createEl('div', 'keyboard-quick-nav');
   navigationMgr.pageHeaderContainer.before(place);

@@ -101,7 +101,7 @@ export class Toolbar {
       const entry = this.widget.children[index];
       const isCurrent =
         menuItemID === id ||
-        // Some pages know their address only.
+        // Some pages don't know their menu entry, only their address.
         [url].flat().includes(entry.getAttribute('href') ?? '') ||
         (installation !== undefined && [installationID, channelID].includes(installation.id));
       entry.classList.toggle('selected', isCurrent);

@@ -5,7 +5,7 @@ import { createContentBlockElement } from '../ContentBlockElement';
 import './animationBlock.css';
 import { toAnimationType } from './animationTypes';
 
-/** Readers see the top of the page first. */
+/** How long readers see the page before something flies over it, in milliseconds. */
 const DELAY_MS = 1000;
 
 /** Lets something fly over the page once, without getting in anybody's way. */
@@ -46,7 +46,7 @@ export const animationBlock: BlockDefinition = {
         await new Promise((resolve) => setTimeout(resolve, DELAY_MS));
         if (!wrapper.isConnected) return;
         const { playAnimation } = await import('./playAnimation');
-        // On phones this page stays below the next one.
+        // On phones the next page opens above this one, which stays.
         const stopListening = navigationMgr.on('onOverlayOpened', () => this.stop());
         await playAnimation(toAnimationType(this.getAttribute('type')), wrapper);
         stopListening();

@@ -25,7 +25,7 @@ export function playAnimation(type: AnimationBlockType, over: HTMLElement): Prom
       for (const particle of particles) {
         context.save();
         context.scale(scale, scale);
-        // The last of them fade away.
+        // In its last second an effect fades away.
         context.globalAlpha = Math.min(1, seconds - time);
         context.fillStyle = particle.colour;
         draw(context, particle, time, width, height);

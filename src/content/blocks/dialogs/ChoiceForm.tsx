@@ -4,7 +4,7 @@ import { useTranslate } from '../../../core/slots/i18nSlot';
 interface ChoiceFormProps {
   heading: string;
   isWide?: boolean;
-  /** What runs that the answer has to wait for. */
+  /** Stands on the button in place of "OK" while people have to wait, such as for an upload. */
   busyText?: string;
   onSubmit: () => void;
   onCancel: () => void;

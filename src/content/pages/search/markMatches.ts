@@ -5,7 +5,7 @@ export interface SearchOptions {
   ignoreSelector?: string;
 }
 
-/** An expression that finds the term as it is written, in small letters or capitals. */
+/** Finds the term as plain text, in small letters or capitals. */
 function toExpression(term: string): RegExp {
   return new RegExp(term.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'), 'giu');
 }

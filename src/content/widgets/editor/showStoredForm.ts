@@ -18,7 +18,7 @@ export function showStoredForm(
 ): HTMLElement | undefined {
   const placeholder = parseMarkup(config.outerHTML ?? '').firstElementChild as HTMLElement | null;
   if (!placeholder) return undefined;
-  // Without it, nobody takes the element for a widget that is still to be shown.
+  // An element with an empty source is not taken for a widget that is still to be shown.
   placeholder.setAttribute('data-widget-src', '');
   placeholder.setAttribute('data-widget-type', type);
   if (!hasCurrentDesign(config)) placeholder.setAttribute('contenteditable', 'false');

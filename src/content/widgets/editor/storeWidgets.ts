@@ -16,7 +16,7 @@ export function storeWidgets(root: Element, getFormer?: (widgetID: string) => st
   // The inner ones first, for the outer ones store what they hold.
   for (const wrapper of wrappers.reverse()) {
     const [placeholder] = parseMarkup(readSafely(wrapper, getFormer)).children;
-    // What was kept as it came may hold others.
+    // A widget that is stored as it came may hold others.
     storeWidgets(placeholder, getFormer);
     wrapper.replaceWith(root.ownerDocument.adoptNode(placeholder));
   }
@@ -37,7 +37,7 @@ function toStoredMarkup(wrapper: HTMLElement): string {
   const read = (name: string) => wrapper.getAttribute(name) ?? '';
   const values = decodeBase64Json<WidgetValues | KeptValues>(read(editorAttributes.values));
   if ('stored' in values) return values.stored;
-  // Whoever shows a widget has loaded its class.
+  // The class is loaded, for the editor shows the widget.
   const Widget = zarn.find(read(editorAttributes.src) as ModuleName) as unknown as WidgetClass;
   return Widget.getCode?.(values, wrapper.outerHTML) ?? wrapper.outerHTML;
 }

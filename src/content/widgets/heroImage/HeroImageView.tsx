@@ -9,7 +9,7 @@ interface HeroImageViewProps {
   backgroundPositionPointPercentage?: string;
   backgroundOverlayColor?: string;
   backgroundOverlayOpacity?: string;
-  /** Pixels ("400"), or percent of the screen's height ("40%"); otherwise the banner has the picture's shape. */
+  /** Pixels ("400"), or percent of the screen's height ("40%"); otherwise the banner grows with its width. */
   fixedHeight?: string;
   /** Markup. */
   headingContent?: string;
@@ -19,7 +19,7 @@ interface HeroImageViewProps {
 
 const prefix = 'ui-commons__hero_image__';
 
-/** The number between these bounds; a text without one gives the usual value. */
+/** The number that a text holds, kept between the bounds; the usual one for any other text. */
 function readNumber(text: string | undefined, min: number, max: number, usual: number): number {
   const number = Number.parseFloat(text ?? '');
   return Number.isNaN(number) ? usual : Math.min(max, Math.max(min, number));

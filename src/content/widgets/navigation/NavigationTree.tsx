@@ -25,7 +25,7 @@ export function NavigationTree({ rootNodeId, staticNodes, ...look }: NavigationT
     if (!staticNodes) void loadNavigationNodes(rootNodeId).then(setNodes);
   }, [rootNodeId, staticNodes]);
 
-  /** What the folder's own folders hold is there before they open; what failed before gets another try. */
+  /** Loads what the folders in an opened folder hold, before they open; what failed before gets another try. */
   const loadAhead = async (folder: NavigationNode) => {
     const missing = [folder, ...folder.childNodes].filter(
       ({ hasChildren, childNodes }) => hasChildren && childNodes.length === 0,

@@ -69,7 +69,7 @@ export class QuickLinks extends ContentWidget<Option> {
     const { isEditor, innerHTML = '', design } = this.config;
     if (isEditor) {
       const stored = showStoredForm(root, 'QuickLinks', this.config);
-      // Of this element, only the content is stored again.
+      // What this changes on the element is never stored, only its content is.
       if (stored) this.arrange(stored);
       return;
     }

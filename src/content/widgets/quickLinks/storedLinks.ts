@@ -42,7 +42,7 @@ export function writeLink({ title, link, icon, originalLinkCode }: QuickLink): s
   const anchor = item.querySelector('a') ?? item.appendChild(body.ownerDocument.createElement('a'));
   anchor.removeAttribute('data-mce-href');
   anchor.setAttribute('href', link);
-  // Its words may be formatted.
+  // An unchanged title keeps its formatting.
   if (anchor.textContent?.trim() !== title) {
     anchor.textContent = title;
     if (!isMigratingWidgets()) anchor.title = title;

@@ -35,7 +35,7 @@ function getFieldData({ profile = {} }: User): Record<string, string> {
 /** Picture, name and place in the company of one colleague, leading to the profile. */
 export function UserProfileCard({ userId, isEditor }: UserProfileCardProps) {
   const isPublic = appEnvironment.isPublic;
-  // The editor has already tried.
+  // For the editor, the user was asked for before the card was drawn.
   const {
     data: user,
     isFetching,
