@@ -1,10 +1,7 @@
-import { api } from '../../core/api/api';
 import { Deferred } from '../../core/deferred/Deferred';
-import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions, NavigationData, PageObject } from '../../core/navigation/PageObject';
 import type { Conversation } from '../../core/records/conversation';
-import type { RegistryModules } from '../../core/registry/modules';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { nameConversation } from '../../toolkit/names/names';
@@ -14,9 +11,9 @@ import { outbox } from '../composer/sendDraft';
 import { isTemporary, renewConversation } from '../records/conversations';
 import { whenStill } from '../whenStill';
 import { ConversationFrame } from './ConversationFrame';
+import { ConversationSettings } from './ConversationSettings';
 import { MessageLoader } from './MessageLoader';
 import { countUnread, markRead } from './markRead';
-import { openDirectSettings } from './openDirectSettings';
 import { Presence } from './Presence';
 
 /** What a conversation tells the inbox that it was opened from. */
@@ -28,7 +25,7 @@ export interface ConversationOwner {
   clearActiveConversation(): void;
 }
 
-export interface ConversationData extends NavigationData {
+interface ConversationData extends NavigationData {
   conversation?: Conversation;
   conversationID?: string;
   inbox?: ConversationOwner;
@@ -45,8 +42,7 @@ export class ConversationView implements PageObject {
   _unreadCount = 0;
   private frame?: ConversationFrame;
   private loader?: MessageLoader;
-  private groupSettings?: InstanceType<RegistryModules['vel.ui.widget.chatcomponents.GroupSettings']>;
-  private isOpeningSettings = false;
+  private readonly settings = new ConversationSettings(this, () => this.showRecord());
   private presence?: Presence;
   private stopListening?: () => void;
   /** The reader was away; what has come since then is new. */
@@ -131,45 +127,12 @@ export class ConversationView implements PageObject {
     return loaded;
   }
 
-  async openGroupSettings(): Promise<void> {
-    const { loader, conversationID: id } = this;
-    if (!id || this.isOpeningSettings) return;
-    this.isOpeningSettings = true;
-    try {
-      const [answer, GroupSettings] = await Promise.all([
-        api.getConversation(id, true),
-        zarn.load('vel.ui.widget.chatcomponents.GroupSettings'),
-      ]);
-      if (loader !== this.loader) return;
-      // The messages come with the next load.
-      const data = renewConversation(this.conversation, { ...answer, messages: undefined });
-      this.showRecord();
-      const options = {
-        parent: this.getWidget(),
-        data,
-        inbox: this.inbox,
-        conversation: this,
-        onUpdate: () => {
-          this.showRecord();
-          void this.refresh(true);
-        },
-        adminMode: Boolean(data.settings?.links?.update),
-      };
-      if (this.groupSettings && !this.groupSettings._isDisposed) this.groupSettings.refresh(options);
-      else {
-        this.groupSettings = new GroupSettings();
-        this.groupSettings.show(options);
-      }
-    } catch (error) {
-      defaultOnError(error as ApiError);
-    } finally {
-      this.isOpeningSettings = false;
-    }
+  openGroupSettings(): Promise<void> {
+    return this.settings.openForGroup();
   }
 
   closeGroupSettings(): void {
-    this.groupSettings?.dispose();
-    this.groupSettings = undefined;
+    this.settings.close();
   }
 
   _onClose(event?: Event | null, options?: HideOptions): void {
@@ -246,14 +209,8 @@ export class ConversationView implements PageObject {
     frame?.composer.show(conversation);
     frame?.showHeader(conversation, this.asOverlay, {
       close: (event) => this._onClose(event),
-      openSettings: () => this.openSettings(),
+      openSettings: () => this.settings.open(),
     });
-  }
-
-  private openSettings(): void {
-    const { conversation } = this;
-    if (conversation?.type === 'direct') openDirectSettings(conversation, () => this.refresh(true));
-    else void this.openGroupSettings();
   }
 
   private showSent(sent: Conversation): void {
