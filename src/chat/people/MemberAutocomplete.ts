@@ -6,34 +6,16 @@ import { Autocomplete } from '../../toolkit/autocomplete/Autocomplete';
 import type { RowRenderer } from '../../toolkit/autocomplete/AutocompleteOptions';
 import { EndlessScrolling } from '../../toolkit/lists/EndlessScrolling';
 import { delayedFocus } from '../../toolkit/ui/inputs';
-import type { MemberAutocompleteOptions, MembersByType } from './MemberAutocompleteOptions';
-import {
-  createEntry,
-  createMemberRow,
-  getDescription,
-  type MemberEntry,
-  type MemberRowOptions,
-} from './MemberEntry';
+import type { MemberAutocompleteOptions } from './MemberAutocompleteOptions';
+import { MemberChooser } from './MemberChooser';
+import { getDescription, type MemberEntry } from './MemberEntry';
 import { MemberSearch } from './MemberSearch';
-import { MemberSelection } from './MemberSelection';
-import {
-  getGroupIcon,
-  getGroupTitle,
-  getUserIcon,
-  getUserTitle,
-  type Member,
-  type MemberType,
-  memberTypes,
-} from './memberTypes';
+import { getGroupIcon, getGroupTitle, getUserIcon, getUserTitle } from './memberTypes';
 import { SearchStatus } from './SearchStatus';
 import './memberAutocomplete.css';
 
-const isType = (type?: MemberType) =>
-  [type?.fetch, type?.icon, type?.title].every((part) => typeof part === 'function') &&
-  typeof type?.entity === 'string';
-
-/** Finds colleagues, groups and the like on the server while somebody types, and keeps those that are chosen. */
-export class MemberAutocomplete {
+/** Finds colleagues, groups and the like on the server while somebody types, and lets people choose them. */
+export class MemberAutocomplete extends MemberChooser {
   static readonly ITEM_ID_ATTRIBUTE = 'data-item-id';
   static readonly AUTOCOMPLETE_LIST_ITEM_CLASS = 'autocomplete-list-item';
   static readonly _UpdateOp = MemberSearch;
@@ -42,45 +24,22 @@ export class MemberAutocomplete {
   static readonly getGroupIcon = getGroupIcon;
   static readonly getGroupTitle = getGroupTitle;
 
-  /** The rows of those that are chosen; the owner places it. */
-  readonly selectedItemsEl: HTMLElement;
   private readonly status = new SearchStatus();
   /** Tells how the list goes on; the owner of another list places it there. */
   readonly statusEl = this.status.element;
   readonly _spinner: Spinner;
   readonly _autocomplete: Autocomplete<MemberEntry>;
-  private readonly handlers: { [type: string]: MemberType };
-  private readonly types: string[];
-  private readonly selectLimit: number;
-  private readonly selection: MemberSelection;
   private readonly scrolling?: EndlessScrolling;
   private search?: MemberSearch;
 
-  constructor(
-    readonly inputEl: HTMLInputElement,
-    private readonly options: MemberAutocompleteOptions = {},
-  ) {
-    const { types = Object.keys(memberTypes), typeMap, selectLimit, withEndlessScrolling } = options;
-    this.handlers = { ...typeMap, ...memberTypes };
-    this.types = types.filter((type) => isType(this.handlers[type]));
-    this.selectLimit = typeof selectLimit === 'number' ? selectLimit : 99;
-
+  constructor(inputEl: HTMLInputElement, options: MemberAutocompleteOptions = {}) {
+    super(inputEl, options);
     const drawing = { radius: 3, length: 2, lines: 9, width: 1 };
     inputEl.parentElement?.classList.add('for-member-autocomplete');
     this._spinner = new Spinner({ parent: inputEl.parentElement ?? undefined }, drawing);
     this._spinner.hide();
-    this.selection = new MemberSelection(this.createEntries(options.selected), {
-      isRemovable: options.isRemovable,
-      onRemove: (id) => this.removeSelectedId(id),
-      drawRow: (entry, parent, renderRemoveBtn) => {
-        this.drawRow(entry, undefined, parent, { renderRemoveBtn, singleItemRender: this.selectLimit === 1 });
-      },
-    });
-    this.selectedItemsEl = this.selection.element;
-    this.updateSelectedLimit();
-
     this._autocomplete = this.createAutocomplete();
-    if (withEndlessScrolling) {
+    if (options.withEndlessScrolling) {
       this.scrolling = new EndlessScrolling({
         scroller: this._autocomplete.list,
         callback: () => void this.getNextItems(true),
@@ -89,50 +48,6 @@ export class MemberAutocomplete {
       });
     }
     if (!options.skipInitialLoad) this._refresh();
-  }
-
-  getSelectedIds(): string[] {
-    return this.selection.ids;
-  }
-
-  getSelected(): { [type: string]: Member[] } {
-    const selected: { [type: string]: Member[] } = {};
-    for (const { handlerType, entity } of this.selection.entries) {
-      selected[handlerType] = [...(selected[handlerType] ?? []), entity];
-    }
-    return selected;
-  }
-
-  isSelectedId(id: string): boolean {
-    return this.selection.ids.includes(id);
-  }
-
-  canSelectItems(): boolean {
-    return this.selectLimit > this.selection.entries.length;
-  }
-
-  updatedSelected(selected: MembersByType): void {
-    this.selection.replace(this.createEntries(selected));
-    this.reportSelection();
-  }
-
-  removeSelectedId(id: string): void {
-    if (!this.isSelectedId(id)) return;
-    this.selection.entries = this.selection.entries.filter((entry) => entry.id !== id);
-    this.reloadData();
-    this.reportSelection();
-  }
-
-  applyChanges(): void {
-    this.selection.applyChanges();
-  }
-
-  getChanges(): { added: string[]; removed: string[] } {
-    return this.selection.getChanges();
-  }
-
-  hasChanges(): boolean {
-    return this.selection.hasChanges();
   }
 
   clearSearch(): void {
@@ -172,17 +87,8 @@ export class MemberAutocomplete {
   }
 
   /** Searches anew, also for the same term. */
-  reloadData(): Deferred<MemberEntry[], string> {
+  override reloadData(): Deferred<MemberEntry[], string> {
     return this._refresh(true);
-  }
-
-  /** Shows the field only while more can be chosen. */
-  updateSelectedLimit(): void {
-    const { parentElement } = this.inputEl;
-    const canSelect = this.canSelectItems();
-    const wasHidden = parentElement?.classList.contains('hidden');
-    parentElement?.classList.toggle('hidden', !canSelect);
-    if (canSelect && wasHidden) this.inputEl.focus();
   }
 
   show(): void {
@@ -278,38 +184,9 @@ export class MemberAutocomplete {
   }
 
   private select(entry: MemberEntry): void {
-    const { singleItemSelect, renderResults, keepFocus } = this.options;
-    this.selection.add(entry, { isSingle: singleItemSelect, isShown: renderResults !== false });
-    this.reportSelection();
+    this.choose(entry);
     this.clearSearch();
-    if (keepFocus) delayedFocus(this.inputEl, 10);
-  }
-
-  private reportSelection(): void {
-    const { singleItemSelect, onSelectionChanged } = this.options;
-    this.updateSelectedLimit();
-    this.applyChanges();
-    if (this.hasChanges()) {
-      onSelectionChanged?.(singleItemSelect ? this.selection.entries[0] : this.getChanges());
-    }
-  }
-
-  private createEntries(selected: MembersByType = {}): MemberEntry[] {
-    return this.types.flatMap((type) => {
-      const members = selected[type] ?? [];
-      return ('data' in members ? members.data : members)
-        .map((member) => createEntry(type, this.handlers[type], member))
-        .filter((entry) => this.options.itemFilter?.(entry.entity, entry) !== false);
-    });
-  }
-
-  private drawRow(
-    entry: MemberEntry,
-    name: string | undefined,
-    parent: HTMLElement,
-    options?: MemberRowOptions,
-  ): HTMLElement {
-    return (this.options.itemRenderer ?? createMemberRow)(entry, name, parent, options);
+    if (this.options.keepFocus) delayedFocus(this.inputEl, 10);
   }
 }
 

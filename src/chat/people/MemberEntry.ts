@@ -21,10 +21,22 @@ export interface MemberEntry {
   entity: Member;
 }
 
-export function createEntry(handlerType: string, type: MemberType, entity: Member): MemberEntry {
-  const title = type.title(entity);
-  const name = type.name?.(entity) ?? title;
-  return { id: entity.id, icon: type.icon(entity), title, name, type: type.entity, handlerType, entity };
+/** Answers false for members that are not to be listed. */
+export type ItemFilter = (entity: Member, entry: MemberEntry) => unknown;
+
+/** The entries of members that were found or chosen among one kind. */
+export function createEntries(
+  handlerType: string,
+  type: MemberType,
+  members: Member[] = [],
+  itemFilter?: ItemFilter,
+): MemberEntry[] {
+  const entries = members.map((entity) => {
+    const title = type.title(entity);
+    const name = type.name?.(entity) ?? title;
+    return { id: entity.id, icon: type.icon(entity), title, name, type: type.entity, handlerType, entity };
+  });
+  return entries.filter((entry) => itemFilter?.(entry.entity, entry) !== false);
 }
 
 /** What stands behind the name, such as the size of a group. */

@@ -4,13 +4,13 @@ import { isAborted } from '../../core/errors/ApiError';
 import { describeFailure } from '../../core/errors/describeFailure';
 import { linkStore } from '../../core/links/LinkStore';
 import { copy } from '../../core/util/common';
-import { createEntry, type MemberEntry } from './MemberEntry';
-import type { Member, MemberPage, MemberQuery, MemberType, ResultsMeta } from './memberTypes';
+import { createEntries, type ItemFilter, type MemberEntry } from './MemberEntry';
+import type { MemberPage, MemberQuery, MemberType, ResultsMeta } from './memberTypes';
 
 export interface MemberSearchOptions {
   /** The page of each kind to begin with, and what else the server is told. */
   queryOpts?: { [type: string]: MemberQuery };
-  itemFilter?: (entity: Member, entry: MemberEntry) => unknown;
+  itemFilter?: ItemFilter;
 }
 
 const PAGE_SIZE = 10;
@@ -104,7 +104,7 @@ export class MemberSearch {
       this.failed.delete(type);
       this.queries[type] = { ...query, limit: page.limit ?? limit, offset: page.offset ?? query.offset };
       this.pages[type] = readMeta(page);
-      return this.createEntries(type, page.data);
+      return createEntries(type, handler, page.data, this.options.itemFilter);
     } catch (error) {
       if (isAborted(error)) return [];
       console.info(`The members of the kind "${type}" could not be loaded`, describeFailure(error));
@@ -112,13 +112,6 @@ export class MemberSearch {
       else if (this.types.includes(type)) this.types.splice(this.types.indexOf(type), 1);
       return [];
     }
-  }
-
-  private createEntries(type: string, members: Member[] = []): MemberEntry[] {
-    const { itemFilter } = this.options;
-    return members
-      .map((member) => createEntry(type, this.handlers[type], member))
-      .filter((entry) => itemFilter?.(entry.entity, entry) !== false);
   }
 }
 

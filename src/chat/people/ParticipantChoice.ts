@@ -1,6 +1,6 @@
 import { i18n } from '../../core/texts/i18n';
 
-export type ParticipantKind = 'user' | 'userGroup';
+type ParticipantKind = 'user' | 'userGroup';
 /** Who is chosen, in the order of choosing. */
 export type ChosenParticipants = Map<string, ParticipantKind>;
 
