@@ -1,5 +1,6 @@
 import type { SignInPage } from '../../core/navigation/signInPages';
 import type { TermsConfirmation } from '../../shell/errors/legalTerms';
+import type { URLAction } from '../entrance/urlAction';
 import type { StartSignOn } from '../sso/SSOForm';
 import type { LoginView, ViewName } from './LoginView';
 
@@ -19,6 +20,3 @@ export interface LoginHost extends SignInPage {
   /** Leaves the page where it was shown over the running app. */
   leave(event?: Event): Promise<void>;
 }
-
-/** What a link to the sign-in page wants, by the names of its parameters. */
-export type URLAction = Record<string, string | undefined>;

@@ -1,7 +1,6 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { vel } from '../../core/root/vel';
-import type { LoginHost, URLAction } from './LoginHost';
+import { bringToScreen, clearParameters, type URLAction } from '../entrance/urlAction';
+import type { LoginHost } from './LoginHost';
 import type { LoginView } from './LoginView';
 
 const getSSO = ({ sso, signin }: LoginHost['views']) => sso ?? signin?.ssoViews?.[0];
@@ -25,20 +24,16 @@ function canApply({ views }: LoginHost, { action, email, identifier, password }:
 /** Continues what a link in a message began, on the page if it is shown, else it is opened for that. */
 export function handleURLAction(login: LoginHost, parameters: URLAction): void {
   if (!parameters.action) return;
-  // The address may hold a code or a password.
-  window.history.replaceState(window.history.state, '', window.location.href.split('?')[0]);
+  clearParameters();
   login._prepare();
   if (!canApply(login, parameters)) {
     if (!login.widget) login.dispose?.();
   } else if (parameters.action === 'restart-SSO') {
     getSSO(login.views)?.restartAction?.();
-  } else if (login.widget) {
-    if (vel.mobile && navigationMgr.getPage()?.id !== login.id) navigationMgr.hideAllOverlays(login);
-    applyLater(login, parameters);
   } else {
-    login._tempParams = parameters;
-    if (vel.isPublic && !vel.mobile) login.show();
-    else navigationMgr.goTo('/login');
+    if (login.widget) applyLater(login, parameters);
+    else login._tempParams = parameters;
+    bringToScreen(login);
   }
 }
 

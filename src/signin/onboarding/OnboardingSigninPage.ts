@@ -14,6 +14,7 @@ import { openLink } from '../../toolkit/links/openLink';
 import { askForTerms } from '../entrance/askForTerms';
 import { buildFrame, buildLegalLinks } from '../entrance/buildFrame';
 import { enterApp, loadGroupManager } from '../entrance/groupStep';
+import { clearParameters, type URLAction } from '../entrance/urlAction';
 import { type ConfirmTerms, SSOForm } from '../sso/SSOForm';
 import { _afterSignin } from './afterSignin';
 import { OnboardingViews } from './OnboardingViews';
@@ -21,7 +22,7 @@ import { getAllViews } from './previousViews';
 import { getRememberedNames } from './rememberedNames';
 import type { ShownView } from './SigninHost';
 import { submitView } from './submitView';
-import { findView, followURLAction, type URLAction } from './urlActions';
+import { findView, followURLAction } from './urlActions';
 import { getProviderName, getText } from './viewTexts';
 
 /** The sign-in page of branches whose server says which ways in there are. */
@@ -42,8 +43,7 @@ export class OnboardingSigninPage extends OnboardingViews implements OnboardingP
 
   handleURLAction(parameters: URLAction): void {
     if (!parameters.action) return;
-    // The address may hold a code or a password.
-    window.history.replaceState(window.history.state, '', window.location.href.split('?')[0]);
+    clearParameters();
     const view = findView(parameters);
     if (view && parameters.action === 'restart-SSO') this.submitWithoutShow(undefined, view, true);
     else if (!(view && followURLAction(this, view, parameters)) && !this.widget) this.dispose();

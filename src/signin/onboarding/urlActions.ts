@@ -1,12 +1,8 @@
-import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
+import { bringToScreen, type URLAction } from '../entrance/urlAction';
 import type { FieldValues } from './planFields';
 import { _getRecoveryView, getAllViews } from './previousViews';
 import type { ShownView, SigninHost } from './SigninHost';
-
-/** What a link to the sign-in page wants, by the names of its parameters. */
-export type URLAction = Record<string, string | undefined>;
 
 /** Time in which the page opens, and its views settle. */
 const OPENING_MS = 500;
@@ -50,12 +46,7 @@ export function followURLAction(page: SigninHost, view: ShownView, parameters: U
   const values = readValues(parameters);
   if (!values) return false;
   page.params[view.id] = values;
-  if (!page.widget) {
-    if (vel.isPublic && !vel.mobile) page.show();
-    else navigationMgr.goTo('/login');
-  } else if (vel.mobile && navigationMgr.getPage()?.id !== page.id) {
-    navigationMgr.hideAllOverlays(page);
-  }
+  bringToScreen(page);
   setTimeout(() => _applyParamsAndSubmit(page, view), OPENING_MS);
   return true;
 }
