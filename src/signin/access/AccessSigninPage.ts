@@ -9,7 +9,7 @@ import { mustChooseGroups } from '../../shell/start/afterSignupStep';
 import { scrollToTop } from '../../toolkit/links/pageScrolling';
 import { name } from '../../toolkit/names/names';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
-import { useCookieHandlingForView as isPostedByBrowser } from '../../toolkit/ui/publicLogin';
+import { isPostedByBrowser } from '../../toolkit/ui/publicLogin';
 import { EntrancePage } from '../entrance/EntrancePage';
 import { loadGroupManager } from '../entrance/groupStep';
 import { asTyped } from '../entrance/LoginField';

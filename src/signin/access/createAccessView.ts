@@ -5,6 +5,7 @@ import { i18n } from '../../core/texts/i18n';
 import { openLink } from '../../toolkit/links/openLink';
 import { buildLegalLinks } from '../entrance/buildFrame';
 import { FloatingLabelField, type FloatingLabelFieldOptions } from '../onboarding/FloatingLabelField';
+import { isEmailField } from '../onboarding/viewTexts';
 import './access.css';
 
 const { createEl } = domUtil;
@@ -30,9 +31,6 @@ export interface AccessView {
   button?: HTMLButtonElement;
 }
 
-/** Servers write the name of the first address in two ways. */
-const textKeyOf = (slug: string) => (slug.startsWith('emails') ? 'email' : slug);
-
 /** Builds a view; its texts follow from its name unless they are given. */
 export function createAccessView(name: ViewName, options: ViewOptions): AccessView {
   const { inputs = [], submit } = options;
@@ -52,7 +50,7 @@ export function createAccessView(name: ViewName, options: ViewOptions): AccessVi
   widget.append(form);
 
   const fields = inputs.map((input) => {
-    const key = `signin.${name}.field.${textKeyOf(input.slug)}`;
+    const key = `signin.${name}.field.${isEmailField(input.slug) ? 'email' : input.slug}`;
     const texts = { label: i18n.get(`${key}.label`), placeholder: i18n.get(`${key}.placeholder`) };
     return new FloatingLabelField({ ...texts, ...input }, form);
   });

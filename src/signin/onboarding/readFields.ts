@@ -4,7 +4,7 @@ import { emailValidation } from '../../toolkit/links/linkPatterns';
 import type { FloatingLabelField } from './FloatingLabelField';
 
 /** How a page checks its forms. */
-export interface FieldRules {
+interface FieldRules {
   /** Tells the user what is wrong with a field. */
   complain(error: ApiError, field: FloatingLabelField): false;
   /** Types of the errors about what can be no address and about a missing password. */

@@ -1,6 +1,6 @@
 import type { OnboardingField, OnboardingLink } from '../../core/records/onboarding';
 import { i18n } from '../../core/texts/i18n';
-import { useCookieHandlingForView as isPostedByBrowser } from '../../toolkit/ui/publicLogin';
+import { isPostedByBrowser } from '../../toolkit/ui/publicLogin';
 import { FloatingLabelField } from './FloatingLabelField';
 import { type PlannedField, planFields } from './planFields';
 import type { SigninHost } from './SigninHost';

@@ -8,7 +8,7 @@ import type { OnboardingLink } from '../../core/records/onboarding';
 import { i18n } from '../../core/texts/i18n';
 import { getAbsoluteURL } from '../../toolkit/links/addresses';
 import { openLink } from '../../toolkit/links/openLink';
-import { useCookieHandlingForView as isPostedByBrowser } from '../../toolkit/ui/publicLogin';
+import { isPostedByBrowser } from '../../toolkit/ui/publicLogin';
 import { leaveSignIn } from '../entrance/leaveSignIn';
 import { _getRecoveryView, getAllViews } from './previousViews';
 import { _createHiddenField, _renderFields } from './renderFields';

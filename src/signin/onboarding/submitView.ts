@@ -8,7 +8,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { i18n } from '../../core/texts/i18n';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
-import { useCookieHandlingForView as isPostedByBrowser } from '../../toolkit/ui/publicLogin';
+import { isPostedByBrowser } from '../../toolkit/ui/publicLogin';
 import { _afterSignin } from './afterSignin';
 import { getWrongFields, readFields } from './readFields';
 import { _storeSigninCredentials } from './rememberedNames';

@@ -4,6 +4,7 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { i18n } from '../../core/texts/i18n';
+import { createCloseButton } from '../../toolkit/header/createCloseButton';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { chatOptOutCheck } from './chatOptOutCheck';
 import { Entry } from './Entry';
@@ -115,19 +116,7 @@ export class SettingsPage extends UserSettingsPage {
   /** On iOS the settings are closed, for they are no step on the way from the page below. */
   protected override getHeader(usual: HeaderOptions): HeaderOptions {
     if (!this.isOverlay || !appEnvironment.isIOS) return usual;
-    const text = i18n.get('close');
-    const action = (event: Event) => this._onClose(event);
-    const componentElement = (
-      <button
-        key="close"
-        type="button"
-        className="header-button"
-        onClick={({ nativeEvent }) => action(nativeEvent)}
-      >
-        {text}
-      </button>
-    );
-    return { ...usual, buttons: [null, { type: 'custom left', text, action, componentElement }] };
+    return { ...usual, buttons: [null, createCloseButton((event) => this._onClose(event))] };
   }
 
   override render() {

@@ -30,11 +30,8 @@ export async function onClickPublicAreaLoginHint(event: Event): Promise<void> {
 /** What the user entered so far, by view. */
 type ViewParameters = Record<string, Record<string, unknown> | undefined>;
 
-/** Whether a sign-in view submits a real form, so that the server can answer with a session cookie. */
-export function useCookieHandlingForView(
-  view?: { id: string } | null,
-  parameters: ViewParameters = {},
-): boolean {
+/** Whether the browser itself posts the form of a sign-in view, so that the server can answer with a session cookie. */
+export function isPostedByBrowser(view?: { id: string } | null, parameters: ViewParameters = {}): boolean {
   if (!view || vel.platform === 'android' || !authMgr.hasFlag('session_cookie')) return false;
   switch (view.id) {
     case 'access-code':
@@ -51,3 +48,6 @@ export function useCookieHandlingForView(
       return false;
   }
 }
+
+/** The name by which scripts of the branch know it; tools would take it for a hook. */
+export { isPostedByBrowser as useCookieHandlingForView };
