@@ -1,14 +1,12 @@
 import { domUtil } from '../../core/dom/domUtil';
-import { sanitize } from '../../core/dom/sanitize';
 import { zarn } from '../../core/registry/zarn';
-import { i18n } from '../../core/texts/i18n';
 import {
   type AutocompleteItem,
   type AutocompleteOptions,
   type CompleteAutocompleteOptions,
   completeAutocompleteOptions,
-  getValueText,
 } from './AutocompleteOptions';
+import { createRows } from './createRows';
 import { getMatchedTerm } from './getMatchedTerm';
 import './autocomplete.css';
 
@@ -118,48 +116,12 @@ export class Autocomplete<Item extends AutocompleteItem = AutocompleteItem> {
   }
 
   private draw(text: string): void {
-    const { data, fixedItems, skipMatching, renderResults } = this.options;
+    const { options, list } = this;
     this.value = text;
-    const rows = createEl('div');
-    for (const [index, item] of fixedItems.entries()) {
-      this.addRow(rows, item, index).classList.add('fixed-item');
-    }
-    if (fixedItems.length) createEl('hr', 'fixed-items-separator', null, null, rows);
-    for (const [index, item] of data.entries()) {
-      if (this.deactivatedItems.has(getKey(item))) continue;
-      const markup = getMatchedTerm(getValueText(this.options.dataValue(item)), text);
-      if (!text || markup || skipMatching) this.addRow(rows, item, index, markup);
-    }
-    this.select(rows.querySelector<HTMLElement>(ROW));
-    if (!this.selectedEl) rows.append(this.createNote(text));
-    this.list.replaceChildren(...(renderResults ? rows.childNodes : []));
-  }
-
-  private addRow(rows: HTMLElement, item: Item, index: number, markup?: string): HTMLElement {
-    const value = this.options.dataValue(item);
-    const row = this.options.renderer(item, markup, rows);
-    row.classList.add('autocomplete-list-item');
-    row.dataset.index = String(index);
-    row.dataset.value = getValueText(value);
-    if (typeof value === 'string' || markup === undefined) row.title = getValueText(value);
-    row.role = 'option';
-    row.id = `${this.list.id}-${rows.childElementCount}`;
-    return row;
-  }
-
-  /** Says why there are no rows, or offers to create what was typed. */
-  private createNote(text: string): HTMLElement {
-    const { data, noResultsCreateItem, createString = '', noResultsAvailable, noResultsFound } = this.options;
-    const note = createEl('div', 'autocomplete-list-item no-result', null, { role: 'option' });
-    if (noResultsCreateItem && text) {
-      note.classList.add('with-create-option', 'selected');
-      note.textContent = i18n.get(createString, [sanitize(text, 'flat')]);
-    } else {
-      note.setAttribute('aria-disabled', 'true');
-      const isExhausted = data.length > 0 && this._getDeactivatedItemsAmount() === data.length;
-      note.textContent = isExhausted ? noResultsAvailable : noResultsFound;
-    }
-    return note;
+    const isOffered = (item: Item) => !this.deactivatedItems.has(getKey(item));
+    const rows = createRows({ options, text, isOffered, listID: list.id });
+    this.select(rows.querySelector<HTMLElement>(`${ROW}:not(.no-result)`));
+    list.replaceChildren(...(options.renderResults ? rows.childNodes : []));
   }
 
   private select(row: HTMLElement | null): void {

@@ -5,7 +5,7 @@ import { i18n } from '../../core/texts/i18n';
 export type AutocompleteItem = string | { id: string };
 
 /** What an item is found by: a text, or one that is shown with more beside it. */
-export type AutocompleteValue = string | { text: string; description: string };
+type AutocompleteValue = string | { text: string; description: string };
 
 /** Builds an item's row and puts it into the parent. The markup is the item's text with what was typed in bold. */
 export type RowRenderer<Item> = (item: Item, markup: string | undefined, parent: HTMLElement) => HTMLElement;
@@ -75,8 +75,7 @@ export function completeAutocompleteOptions<Item extends AutocompleteItem>(
   });
 }
 
-export const getValueText = (value: AutocompleteValue): string =>
-  typeof value === 'string' ? value : value.text;
+export const getValueText = (value: AutocompleteValue): string => (typeof value === 'string' ? value : value.text);
 
 const createPlainRow =
   <Item>(dataValue: (item: Item) => AutocompleteValue): RowRenderer<Item> =>
