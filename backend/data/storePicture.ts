@@ -12,7 +12,7 @@ const endings: Record<string, string> = {
 };
 
 /** An uploaded picture in the sizes that records carry, and as the media store describes it. */
-export interface StoredPicture {
+interface StoredPicture {
   image: MediaImage;
   record: MediaRecord;
 }

@@ -13,7 +13,7 @@ interface DropDownContent<Item> {
   title?: string;
 }
 
-export interface DropDownOptions<Item> extends DropDownContent<Item> {
+interface DropDownOptions<Item> extends DropDownContent<Item> {
   /** Makes the element of an item; one that has none is left out. */
   getItemFragment?: (item: Item) => unknown;
   onSelect?: (item: HTMLElement) => void;

@@ -4,7 +4,7 @@ import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { Inbox, type InboxOptions } from '../inbox/Inbox';
 import './chat.css';
 
-export interface ChatOptions extends Omit<InboxOptions, 'activeConversation'> {
+interface ChatOptions extends Omit<InboxOptions, 'activeConversation'> {
   conversationID?: string;
   /** "full" shows the open conversation beside the list, "slim" the list alone. */
   view: 'full' | 'slim';

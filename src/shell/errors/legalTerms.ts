@@ -27,7 +27,7 @@ export interface TermsConfirmation {
 }
 
 /** A document that the user has accepted, in the version that was shown. */
-export type ConfirmedDocument = Pick<LegalItem, 'id' | 'majorVersion' | 'minorVersion'>;
+type ConfirmedDocument = Pick<LegalItem, 'id' | 'majorVersion' | 'minorVersion'>;
 
 let confirmed: ConfirmedDocument[] = [];
 

@@ -14,12 +14,12 @@ import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { dataURItoBlob } from '../../core/util/common';
 
-export interface NativeFileOptions extends ImageOptions, VideoOptions {
+interface NativeFileOptions extends ImageOptions, VideoOptions {
   /** Without one of these the user chooses. */
   type?: CaptureKind;
 }
 
-export interface NativeFileCallbacks<File> {
+interface NativeFileCallbacks<File> {
   onFinish: (file: File) => void;
   /** Nothing was picked: the user gave up, or it failed. */
   onError?: () => void;

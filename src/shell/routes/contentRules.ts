@@ -3,7 +3,6 @@ import { featureFlags } from '../../core/environment/featureFlags';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import type { PathValues } from './pathPattern';
-
 import { type RouteRequest, type Rule, routedPage } from './rule';
 
 /** An id in a content address names a menu item, or an installation when "i" follows it. */

@@ -30,7 +30,7 @@ export interface PageRule {
 }
 
 /** A line of the route table that acts in place of showing a page. */
-export interface ActionRule extends Pick<PageRule, 'path' | 'when'> {
+interface ActionRule extends Pick<PageRule, 'path' | 'when'> {
   act(values: PathValues, request: RouteRequest, load: LoadPage): unknown;
 }
 

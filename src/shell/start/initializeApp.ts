@@ -12,7 +12,7 @@ import { startSessionRecording } from './sessionRecording';
 import { startNavigation } from './startNavigation';
 
 /** How the session was decided: the server's answer, or why there is none. */
-export type StartResult = SessionInfo | ApiError | undefined;
+type StartResult = SessionInfo | ApiError | undefined;
 
 /** Prepares look, toasts and texts, then runs the next step; by default the first navigation. */
 export async function initializeApp(

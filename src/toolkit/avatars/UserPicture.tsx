@@ -4,7 +4,7 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { InitialsBadge } from './InitialsBadge';
 import { getInitial } from './userNames';
 
-export interface UserPictureProps {
+interface UserPictureProps {
   id?: string;
   firstName?: string;
   lastName?: string;

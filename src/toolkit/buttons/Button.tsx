@@ -17,7 +17,7 @@ interface OwnProps {
 
 type ElementProps = ({ as?: 'button' } & ComponentProps<'button'>) | ({ as: 'a' } & ComponentProps<'a'>);
 
-export type ButtonProps = OwnProps & ElementProps;
+type ButtonProps = OwnProps & ElementProps;
 
 /** A button in the branch's colours, or a link that looks like one. */
 export function Button({ char, flavor, flavorLight, text, label, ...attributes }: ButtonProps) {

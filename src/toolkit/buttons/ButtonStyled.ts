@@ -11,7 +11,7 @@ export enum ButtonFlavor {
   NEUTRAL = 'neutral',
 }
 
-export interface ButtonLook {
+interface ButtonLook {
   $flavor?: ButtonFlavor;
   /** A quiet surface with the flavour's colour as text. */
   $flavorLight?: boolean;

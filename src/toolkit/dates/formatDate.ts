@@ -5,7 +5,7 @@ import { date as dateUtil } from './date';
 
 type DateLike = Date | string | number;
 
-export interface FormatDateOptions {
+interface FormatDateOptions {
   /** Says "today" and "yesterday". */
   relative?: boolean;
   includeDate?: boolean;

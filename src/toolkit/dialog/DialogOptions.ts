@@ -1,7 +1,7 @@
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 
-export type DialogType = 'alert' | 'confirm' | 'select';
+type DialogType = 'alert' | 'confirm' | 'select';
 
 /** One choice of a "select" dialog: a text or a ready element. */
 export interface SelectItem {

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 import type { FeedType } from '../../core/records/menu';
 
-export interface FeedTypeChoice {
+interface FeedTypeChoice {
   /** Absent where the page has only one type. */
   feedType?: FeedType;
   setFeedType: (type: FeedType) => void;

@@ -9,7 +9,7 @@ export interface ArrangedButton extends HeaderButton {
   subtitle?: string | null;
 }
 
-export interface ArrangedHeader {
+interface ArrangedHeader {
   title?: HeaderTitleOptions | null;
   buttons: (ArrangedButton | HeaderButtonElement)[];
   hasLeftButton: boolean;

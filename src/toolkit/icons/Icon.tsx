@@ -10,7 +10,7 @@ export const IconStyled = styled.span`
   font-family: 'corvane-icons';
 `;
 
-export interface IconProps {
+interface IconProps {
   /** The character of the picture; it wins over the name. */
   char?: string;
   name?: IconName;

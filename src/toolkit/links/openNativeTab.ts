@@ -14,7 +14,7 @@ import type { Rgba } from '../../core/util/colour';
 import { getNativeRGBA } from '../theme/colours';
 import { getBranchStatusBarStyle, getRememberedStatusBarStyle } from '../theme/statusBar';
 
-export interface NativeTabSettings {
+interface NativeTabSettings {
   bgColor?: Rgba;
   textColor?: Rgba;
   title?: string;
@@ -34,7 +34,7 @@ export interface NativeTabSettings {
 }
 
 /** A tab that reaches an address with this anchor has done its work and closes. */
-export const CLOSE_TAB_ANCHOR = '#close-tab';
+const CLOSE_TAB_ANCHOR = '#close-tab';
 
 /** Opens an in-app browser tab of the phone app in the branch's colours. */
 export function openNativeTab(address: string | null | undefined, settings: NativeTabSettings = {}): void {

@@ -1,7 +1,7 @@
 import { zarn } from '../../core/registry/zarn';
 import { Mouse } from '../mouse/Mouse';
 
-export interface EndlessScrollingOptions {
+interface EndlessScrollingOptions {
   /** The list; it has the class "more" while there is more to come. */
   scroller?: HTMLElement | null;
   /** Loads the next page. */

@@ -10,7 +10,7 @@ import './listPager.css';
 /** A call that may be given up. */
 type Call<Page> = PromiseLike<Page> & { abort?(): void };
 
-export interface ListPagerOptions<Entry, Page extends PagedList<Entry>> {
+interface ListPagerOptions<Entry, Page extends PagedList<Entry>> {
   /** Holds the entries; behind them, the pager shows that it loads, or that it failed. */
   list: HTMLElement;
   /** Asks for the entries from that place on. A call that can be given up is, when its answer is of no use any more. */

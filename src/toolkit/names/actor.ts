@@ -4,7 +4,7 @@ import { getUserPic } from '../avatars/getUserPic';
 import { name } from './names';
 import './actor.css';
 
-export interface ActorOptions {
+interface ActorOptions {
   withImage?: boolean;
   /** Width and height of the picture in pixels. */
   imageSize?: number;

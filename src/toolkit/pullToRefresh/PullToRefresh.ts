@@ -11,7 +11,7 @@ const { createEl } = domUtil;
 /** A shorter pull is none, so that a tap shows nothing. */
 const START = 10;
 
-export interface PullToRefreshOptions {
+interface PullToRefreshOptions {
   /** Loads the content again, and knows whether the user asked. Without a promise, `afterLoad` ends the loading. */
   callback: (isPulled: boolean) => unknown;
 }

@@ -2,7 +2,7 @@ import { encodeHTML } from '../../core/dom/htmlText';
 import { parseMarkup } from '../../core/dom/parseMarkup';
 import { cleanString } from './plainText';
 
-export interface LimitOptions {
+interface LimitOptions {
   /** What follows a text that was cut. */
   suffix?: string;
   /** Cuts inside words. */

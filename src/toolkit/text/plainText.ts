@@ -2,7 +2,7 @@ import { parseMarkup } from '../../core/dom/parseMarkup';
 import { sanitize } from '../../core/dom/sanitize';
 import { i18n } from '../../core/texts/i18n';
 
-export interface StripTagsOptions {
+interface StripTagsOptions {
   /** Names images, videos, galleries and attachments in place of dropping them. */
   convertOwnTags?: boolean;
   keepOtherTags?: boolean;

@@ -4,7 +4,7 @@ import { Icon } from '../../icons/Icon';
 import { SvgIcons } from '../../icons/svg/SvgIcons';
 import './audioPlayer.css';
 
-export interface AudioPlayerProps {
+interface AudioPlayerProps {
   src: string;
   title?: string;
   subTitle?: string;

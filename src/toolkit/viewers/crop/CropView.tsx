@@ -10,7 +10,7 @@ import { ComponentPage } from '../../pages/ComponentPage';
 import { type CropArea, type CropResult, createCropResult, type StartArea } from './CropArea';
 import { ImageCropper } from './ImageCropper';
 
-export interface CropViewOptions {
+interface CropViewOptions {
   /** The shape of the frame. */
   type?: 'square' | 'circle';
   ratio?: number;

@@ -7,7 +7,7 @@ import './crop.css';
 
 type CropperProps = Partial<ComponentProps<typeof Cropper>>;
 
-export interface ImageCropperProps extends CropperProps {
+interface ImageCropperProps extends CropperProps {
   fileUrl: string;
   /** The part to begin with. */
   cropInfo?: CropArea;

@@ -10,7 +10,7 @@ import './pdfViewer.css';
 import { usePdf } from './usePdf';
 import { useZoom } from './useZoom';
 
-export interface PDFViewerProps {
+interface PDFViewerProps {
   /** Address of the document. */
   file: string;
   /** Shown below the pages. */

@@ -14,7 +14,7 @@ import { trapDialogFocus, untrapDialogFocus } from '../../dialog/openDialogs';
 import { addCaption, addFullscreenButton, addShareButton } from './controls';
 import './photoViewer.css';
 
-export interface PhotoViewerOptions extends Partial<PhotoSwipeOptions> {
+interface PhotoViewerOptions extends Partial<PhotoSwipeOptions> {
   /** A button that fills the screen; by default wherever that is possible. */
   fullscreenEl?: boolean;
   /** A button that shares the picture. */

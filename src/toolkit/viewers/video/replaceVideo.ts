@@ -5,7 +5,7 @@ import { decodeURLPart } from '../../../core/util/decodeURLPart';
 import { onLoadVideoIframe, playVideo, playVideoIframe } from './playVideo';
 import './video.css';
 
-export interface ReplaceVideoOptions {
+interface ReplaceVideoOptions {
   autoplay?: boolean;
   /** Leaves placeholders alone whose player needs a frame. */
   noFrames?: boolean;
