@@ -75,7 +75,8 @@ export function completeAutocompleteOptions<Item extends AutocompleteItem>(
   });
 }
 
-export const getValueText = (value: AutocompleteValue): string => (typeof value === 'string' ? value : value.text);
+export const getValueText = (value: AutocompleteValue): string =>
+  typeof value === 'string' ? value : value.text;
 
 const createPlainRow =
   <Item>(dataValue: (item: Item) => AutocompleteValue): RowRenderer<Item> =>
