@@ -3,7 +3,7 @@ import type { MenuNode } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
-import { AdminPrefix } from '../../toolkit/AdminPrefix';
+import { AdminPrefix } from '../../toolkit/admin/AdminPrefix';
 import { IconGlyph, type IconName } from '../../toolkit/icons/IconGlyph';
 import { isUserMenuIconRow, isUserMenuInSidebar } from './userMenuPlace';
 

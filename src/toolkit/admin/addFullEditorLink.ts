@@ -1,7 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { sanitizeURL } from '../../core/dom/sanitize';
-import { AdminPrefix } from '../AdminPrefix';
 import type { Dialog } from '../dialog/Dialog';
+import { AdminPrefix } from './AdminPrefix';
 import './fullEditorLink.css';
 
 /** Leads from a dialog to the same content in the administration, which opens in a tab of its own. */

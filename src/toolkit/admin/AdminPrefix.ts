@@ -1,7 +1,7 @@
-import { domUtil } from '../core/dom/domUtil';
-import { FeatureFlag } from '../core/environment/FeatureFlag';
-import { featureFlags } from '../core/environment/featureFlags';
-import { getI18nAdapter } from '../core/slots/i18nSlot';
+import { domUtil } from '../../core/dom/domUtil';
+import { FeatureFlag } from '../../core/environment/FeatureFlag';
+import { featureFlags } from '../../core/environment/featureFlags';
+import { getI18nAdapter } from '../../core/slots/i18nSlot';
 
 /** The administration area goes by two names; a branch's flag chooses. */
 export const AdminPrefix = {
