@@ -13,8 +13,8 @@ import { defaultOnError } from '../../toolkit/ui/failures';
 import { clearFileInput } from '../../toolkit/ui/fileInput';
 import { autogrowSimple } from '../../toolkit/ui/inputs';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
+import { afterTransition } from '../afterTransition';
 import { hasReaders } from '../records/conversations';
-import { whenStill } from '../whenStill';
 import { createComposeArea } from './createComposeArea';
 import { type Draft, getDraft } from './drafts';
 import { FilePreview } from './FilePreview';
@@ -105,7 +105,7 @@ export class Composer {
 
   private async tellFailure(error: ApiError, conversation: Conversation, draft?: Draft): Promise<void> {
     // A toast would go with the page that is just closing.
-    await whenStill();
+    await afterTransition();
     if (this.draft === draft) return defaultOnError(error);
     // Who is somewhere else by now needs to know what this is about.
     const name = encodeHTML(nameConversation(conversation, { noTrailingWhitespace: true }));

@@ -7,9 +7,9 @@ import { vel } from '../../core/root/vel';
 import { nameConversation } from '../../toolkit/names/names';
 import { closeOverlay } from '../../toolkit/pages/closeOverlay';
 import { defaultOnError } from '../../toolkit/ui/failures';
+import { afterTransition } from '../afterTransition';
 import { outbox } from '../composer/sendDraft';
 import { isTemporary, renewConversation } from '../records/conversations';
-import { whenStill } from '../whenStill';
 import { ConversationFrame } from './ConversationFrame';
 import { ConversationSettings } from './ConversationSettings';
 import { MessageLoader } from './MessageLoader';
@@ -87,7 +87,7 @@ export class ConversationView implements PageObject {
     else frame.showLoading();
     void this.refresh();
     if (!this.asOverlay) return;
-    if (navigationMgr.isTransitioning) await whenStill();
+    if (navigationMgr.isTransitioning) await afterTransition();
     if (this.conversationID === conversationID) navigationMgr.showOverlay(this);
   }
 
@@ -181,7 +181,7 @@ export class ConversationView implements PageObject {
       onChange: (record, isSilent) => {
         frame.hideLoading();
         this.showRecord();
-        // What comes in before the reader's eyes needs no line above it.
+        // Only who was away needs a line that says where the new messages begin.
         frame.list.draw(record, !isSilent || this.isBack || !this.isSeen());
         this._unreadCount = countUnread(record);
         this.inbox?.updateConversation(record, true);
@@ -191,7 +191,7 @@ export class ConversationView implements PageObject {
         if (error.type === 'NotFoundException' && this.inbox) this.inbox.removeConversation(conversationID);
         else if (!isSilent && !this.conversation?.messages) frame.showFailure(() => this.tryAgain());
         // A toast would go with the conversation that closes.
-        if (!isSilent) void whenStill().then(() => defaultOnError(error));
+        if (!isSilent) void afterTransition().then(() => defaultOnError(error));
       },
     });
   }

@@ -9,8 +9,9 @@ import './messages.css';
 
 const { createEl } = domUtil;
 
-/** So many pixels before the end, the reader follows what comes in; so many before the start, older messages load. */
+/** So near to the end, in pixels, the list scrolls on to what comes in. */
 const endReach = 50;
+/** So near to the start, older messages are loaded. */
 const startReach = 150;
 
 /** After a longer pause, a message stands for itself. */
@@ -55,7 +56,7 @@ export class MessageList {
     return this.area.scrollTop <= startReach;
   }
 
-  /** Shows the messages that the client has; who sees them come needs no line above the new ones. */
+  /** Shows the messages that the client has, with a line above the new ones unless their reader sees them come in. */
   draw(conversation: Conversation, marksNew = true): void {
     const entries = (conversation.messages?.data ?? []).map((message) =>
       this.drawMessage(message, conversation),

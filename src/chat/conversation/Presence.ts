@@ -4,8 +4,10 @@ import { vel } from '../../core/root/vel';
 
 /** Knows whether somebody can see an element: the window may be hidden, or another page may lie above it. */
 export class Presence {
-  private readonly resumeKey = zarn.find('corvane.appResumeMgr')?.subscribe('presence', () => this.greet());
-  private readonly stopListening = navigationMgr.on('onOverlayClosed', () => this.greet());
+  private readonly resumeKey = zarn
+    .find('corvane.appResumeMgr')
+    ?.subscribe('presence', () => this.noteReturn());
+  private readonly stopListening = navigationMgr.on('onOverlayClosed', () => this.noteReturn());
 
   constructor(
     private readonly element: HTMLElement,
@@ -25,7 +27,8 @@ export class Presence {
     return this.element.closest('[inert]') !== null;
   }
 
-  private greet(): void {
+  /** The window has come back, or the page above has closed; another page may still lie there. */
+  private noteReturn(): void {
     if (!this.isCovered()) this.onReturn();
   }
 }

@@ -33,7 +33,7 @@ export function openDirectSettings(conversation: Conversation, reload: () => Pro
         dialog.hide();
         navigationMgr.goTo(profile);
       } else void change(id);
-      // The link has been followed.
+      // The profile is opened here; the browser must not follow the link as well.
       return false;
     },
     () => dialog.hide(),

@@ -15,8 +15,8 @@ import { trim } from '../../toolkit/text/plainText';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { highlight } from '../../toolkit/ui/inputs';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
+import { afterTransition } from '../afterTransition';
 import { coverParent } from '../coverParent';
-import { whenStill } from '../whenStill';
 import { createGroupActions } from './createGroupActions';
 import { createSettingsHeader, getSettingsTitle, type SettingsHeader } from './createSettingsHeader';
 import { GroupInfo } from './GroupInfo';
@@ -79,7 +79,7 @@ export class GroupSettings implements PageObject, SettingsPanel {
     widget.replaceChildren(content);
     this.draw();
     if (vel.mobile || forceOverlay) {
-      void whenStill().then(() => this._isDisposed || navigationMgr.showOverlay(this));
+      void afterTransition().then(() => this._isDisposed || navigationMgr.showOverlay(this));
     } else if (parent) {
       this.uncover = coverParent(parent, widget);
       a11yUtil.focusFirstDescendant(content);
@@ -105,7 +105,7 @@ export class GroupSettings implements PageObject, SettingsPanel {
   dropGroup(): void {
     const { inbox, data } = this.options;
     if (inbox) inbox.removeConversation(data.id);
-    else void whenStill().then(() => navigationMgr.hideAllOverlays(null, { skipTransition: true }));
+    else void afterTransition().then(() => navigationMgr.hideAllOverlays(null, { skipTransition: true }));
   }
 
   _onClose(event?: Event | null, options?: HideOptions): void {

@@ -12,13 +12,13 @@ import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import type { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
 import type { PullToRefresh } from '../../toolkit/pullToRefresh/PullToRefresh';
 import { defaultOnError } from '../../toolkit/ui/failures';
+import { afterTransition } from '../afterTransition';
 import { forgetDraft } from '../composer/drafts';
 import { outbox } from '../composer/sendDraft';
 import { type ConversationOwner, ConversationView } from '../conversation/ConversationView';
 import { ConversationList } from '../list/ConversationList';
 import { ConversationListChooser, type ListName } from '../list/ConversationListChooser';
 import { createTemporary, isTemporary } from '../records/conversations';
-import { whenStill } from '../whenStill';
 import { goToConversation, nameInAddress } from './conversationAddress';
 import { createConversationButton, getPhoneHeader } from './createInboxHeader';
 import { findEarlierConversation } from './findEarlierConversation';
@@ -93,7 +93,9 @@ export class Inbox implements ConversationOwner {
     const { isTransitioning } = navigationMgr;
     if (isTransitioning?.method === 'hideOverlay' && isTransitioning.page === view) {
       // The end of the last conversation would take this one along.
-      void whenStill().then(() => this.widget?.isConnected && this.showConversation(wantedID, isChosen));
+      void afterTransition().then(
+        () => this.widget?.isConnected && this.showConversation(wantedID, isChosen),
+      );
       return;
     }
     const { index } = this.list;
@@ -240,7 +242,7 @@ export class Inbox implements ConversationOwner {
   /** Closes all that lies over the list. */
   private async closeOverlays(): Promise<void> {
     const { clientView } = this.options;
-    await whenStill();
+    await afterTransition();
     navigationMgr.hideAllOverlays(clientView.isOverlay ? clientView : null, { skipTransition: true });
   }
 

@@ -124,7 +124,7 @@ export class List<Entry extends { id: string }> {
     const rows = this.data.flatMap((record) => this.getRow(record) ?? []);
     const change = () => arrangeChildren(list, rows.length ? rows : this.createBlankSlate());
     const area = findScrollArea(list);
-    // Who is at the top wants to see what comes in there.
+    // A list that is at its top stays there and shows what comes in.
     if (area.scrollTop > 0) keepPlace(area, list, change);
     else change();
     this.markRows();

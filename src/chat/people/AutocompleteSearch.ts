@@ -12,7 +12,7 @@ type Passed = 'types' | 'selected' | 'itemFilter' | 'onRefresh';
 export interface AutocompleteSearchOptions extends SearchBoxOptions, Pick<MemberAutocompleteOptions, Passed> {
   /** The chat whose people are searched. */
   installationID: string;
-  /** Escape clears the search, except where a finger types. */
+  /** Escape clears the search, except on touch devices. */
   useHotkeys?: boolean;
 }
 

@@ -64,7 +64,7 @@ export class ContactList {
       getApiCall: () => autocomplete.isLoading(),
     });
     this.element.append(autocomplete.statusEl);
-    // The list shows that it loads.
+    // The list itself has a spinner.
     this.search.setInputLoaderVisibility(false);
   }
 

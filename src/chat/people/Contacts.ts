@@ -11,8 +11,8 @@ import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { closeOverlay } from '../../toolkit/pages/closeOverlay';
 import { defaultOnError } from '../../toolkit/ui/failures';
+import { afterTransition } from '../afterTransition';
 import { coverParent } from '../coverParent';
-import { whenStill } from '../whenStill';
 import { ContactsFrame } from './ContactsFrame';
 import type { ContactsInbox, ContactsOptions, ContactsShowOptions } from './ContactsOptions';
 import { getContactsTitle } from './createContactsHeader';
@@ -71,7 +71,7 @@ export class Contacts implements PageObject {
     const { autocomplete, input } = frame.list.search;
     if (isShownAgain) autocomplete.reloadData();
     if (vel.mobile || forceOverlay) {
-      void whenStill().then(() => this._isDisposed || navigationMgr.showOverlay(this));
+      void afterTransition().then(() => this._isDisposed || navigationMgr.showOverlay(this));
     } else if (parent && !this.uncover) {
       this.uncover = coverParent(parent, frame.widget);
       input.focus();
@@ -192,8 +192,8 @@ export class Contacts implements PageObject {
       if (!conversation) return;
       this.inbox?.addConversation(conversation);
     } else this.inbox?.createTemporaryConversation(this.getSelectedUsers());
-    // On phones the conversation comes over this, perhaps after a picker that still moves. Then nobody sees this go.
-    for (let moves = 0; moves < 2; moves++) await whenStill();
+    // On phones the conversation slides over this picker, perhaps after another overlay. Then nobody sees the picker go.
+    for (let moves = 0; moves < 2; moves++) await afterTransition();
     const { siblingPanel } = this;
     this._onClose(null, { skipTransition: true });
     siblingPanel?._onClose?.(null, { skipTransition: true });

@@ -54,8 +54,8 @@ export class MemberSearch {
   }
 
   /**
-   * Whether the list can go on at its end. That is the place of the last kind; what is missing of the others would have
-   * to come in between. Before there is an answer, only a list of one kind is sure to.
+   * Whether the next page can be added at the end of the list. Only members of the last kind stand there; more of the
+   * others would have to go in between. Before the first answer, this is certain for a list of one kind alone.
    */
   get isEndless(): boolean {
     const { types, pages } = this;

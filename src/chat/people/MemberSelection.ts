@@ -23,7 +23,7 @@ export class MemberSelection {
   ) {
     this.initial = getIDs(entries);
     this.replace(entries);
-    // The start is no change.
+    // Called twice, so that whoever is chosen from the start does not count as a change.
     this.applyChanges();
     this.applyChanges();
     const remove = ({ target }: Event) => {

@@ -14,7 +14,7 @@ import {
   skipHandling,
 } from './errorUtil';
 
-/** Calls that are refused in the client's last moments leave no message behind. */
+/** While the client restarts, calls that are refused show no message. */
 let isRestarting = false;
 
 /** The user must choose a new password: the client starts again with the page that asks for it. */

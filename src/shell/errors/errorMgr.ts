@@ -21,7 +21,7 @@ const noCall: CallContext = { callParams: { apiMethodName: '' } };
 
 /** Every failed call comes here first: some failures are no errors for the caller but demands on the user. */
 export const errorMgr = {
-  /** Deals with the failure, or fails it on to the caller. */
+  /** Deals with the failure, or leaves it to the caller. */
   handleError(error: ApiError, context: CallContext = noCall): Handled {
     if (error.csrfToken) authMgr.setCsrfToken(error.csrfToken);
     if (error.type === 'NotLoggedInException') error.isAsked = offerSignIn();

@@ -45,7 +45,7 @@ export function matchesApiCall(identity: string, context: CallContext): boolean 
   return getApiCall(context) === identity;
 }
 
-/** Fails the call on to its caller. */
+/** Leaves the failure to the caller. */
 export function skipHandling(error: ApiError, context: CallContext): Handled {
   return new Deferred<unknown, ApiError>().reject(error, context);
 }

@@ -66,14 +66,14 @@ export async function getLegalLinks(): Promise<LegalLink[]> {
     .map(toLink);
 }
 
-/** Appends the link's anchor to the parent; on desktop the document opens in a window of its own. */
+/** Appends the link's anchor to the parent. */
 export function renderLegalLink(
   link: LegalLink,
   classes: string,
   parent: HTMLElement,
-  isDesktop = false,
+  inNewWindow = false,
 ): void {
-  const target = isDesktop ? { target: '_blank', rel: 'noopener' } : {};
+  const target = inNewWindow ? { target: '_blank', rel: 'noopener' } : {};
   domUtil.createEl('a', classes, encodeHTML(link.title), { href: link.href, ...target }, parent);
 }
 

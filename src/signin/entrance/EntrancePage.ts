@@ -69,12 +69,12 @@ export abstract class EntrancePage extends ComponentPage {
     this._onClose(event, {});
   }
 
-  /** The phone's back button doesn't take away what needs an answer; the navigation, which gives options, does. */
+  /** A call without options comes from the phone's back button, which must not close a page that needs an answer. */
   override _onClose(event?: Event | null, options?: HideOptions): void {
     if (options || !this.options.preventHide) super._onClose(event, options);
   }
 
-  /** Comes from below, where no finger can drag it away. */
+  /** Slides in from below: what comes from the right can be swiped away. */
   override initUI(): HTMLElement {
     const widget = super.initUI();
     widget.classList.replace('slide-right', 'slide-bottom');

@@ -51,7 +51,7 @@ class LockPage extends ComponentPage {
     return <LockNotice />;
   }
 
-  /** Neither the phone's back button nor a finger takes it away; the navigation does, which gives options. */
+  /** A call without options comes from the phone's back button, which must not close this page. */
   override _onClose(event?: Event | null, options?: HideOptions): void {
     if (options) super._onClose(event, options);
   }

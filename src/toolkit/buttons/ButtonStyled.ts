@@ -111,7 +111,7 @@ export const ButtonStyled = styled.button<ButtonLook>`
     margin-inline-start: 0;
   }
 
-  /* Fingers leave no pointer behind that would take it back. */
+  /* After a tap, touch screens would keep the look. */
   @media (hover: hover) {
     &:hover {
       opacity: 0.6;

@@ -35,7 +35,7 @@ export interface SearchBoxOptions {
   submitFn?: (term: string) => void;
 }
 
-/** A search field of hand-built pages, which can be shown and hidden. What comes of the text is up to its heirs. */
+/** A search field of hand-built pages, which can be shown and hidden. What comes of the text is up to its subclasses. */
 export abstract class SearchBox<Options extends SearchBoxOptions = SearchBoxOptions> {
   _isActive = false;
   term: string;

@@ -12,7 +12,7 @@ type Credentials = Pick<NewUser, 'email' | 'password'>;
 
 const defaultAccounts = { emailPrefix: 'code-', emailDomain: 'codes.invalid', passwordPrefix: 'code-' };
 
-/** What people sign in with who have nothing but a code; every client must make the same of it. */
+/** The address and password that stand for a code; every client must derive the same ones. */
 function deriveCredentials(code: string): Credentials {
   const { branchSlug, system } = appEnvironment;
   const { emailPrefix, emailDomain, passwordPrefix } = system.simpleCodeAccounts ?? defaultAccounts;

@@ -1,8 +1,8 @@
 import { navigationMgr } from '../core/navigation/navigationMgr';
 import { wait } from '../core/util/common';
 
-/** Waits for overlays that move; until then, the navigation opens and closes no other. */
-export async function whenStill(): Promise<void> {
+/** Waits until no overlay moves; before that, the navigation opens and closes no other. */
+export async function afterTransition(): Promise<void> {
   while (navigationMgr.isTransitioning) {
     await navigationMgr.movement;
     if (navigationMgr.isTransitioning) await wait(20);
