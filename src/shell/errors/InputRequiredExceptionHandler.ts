@@ -27,18 +27,19 @@ export const InputRequiredExceptionHandler: ErrorHandler = {
   identifier: 403010,
 
   handleError(error, context) {
-    const failOn = () => skipHandling(error, context);
+    const skip = () => skipHandling(error, context);
     linkStore.addLinksFromEntity(error);
     const update = error.links?.update;
-    if (!update) return failOn();
+    if (!update) return skip();
     const link = new HypermediaLink('update', update, error, error.ref);
 
     const apiCall = getApiCall(context);
     const isDiscover = apiCall === 'GET /auth/discover';
     const completesProfile = apiCall === `${update.method ?? 'POST'} ${getPathOf(update.href)}`;
-    if (completesProfile || apiCall === 'POST /tracking/event') return failOn();
+    // The form that completes the profile shows its failure itself, and reports of use concern nobody.
+    if (completesProfile || apiCall === 'POST /tracking/event') return skip();
     if (authMgr.isPrivilegedArea()) return goToClient(error);
-    if (isDiscover && vel._completeProfileLink) return failOn();
+    if (isDiscover && vel._completeProfileLink) return skip();
 
     const isSignedIn = document.documentElement.classList.contains('loggedin');
     error.isAsked = isSignedIn;
@@ -46,16 +47,19 @@ export const InputRequiredExceptionHandler: ErrorHandler = {
     if (isSignedIn && !vel._completeProfileLink && !isLoginPageOpen() && !isSignInPageOpen()) {
       enforceCompleteProfile(link);
       void showProfileDialog();
-      if (isDiscover) return failOn();
+      if (isDiscover) return skip();
     }
-    if (isSignInPageOpen() && authMgr.hasOnboardingConfig()) return failOn();
+    // The sign-in page makes a form of the failure itself.
+    if (isSignInPageOpen() && authMgr.hasOnboardingConfig()) return skip();
+    // Whoever has just signed in completes the profile with the new session.
     if (apiCall === 'POST /api/sessions' && !authMgr.isAccessPage()) authMgr.applyTemporarySessionInfo(error);
-    if (apiCall === 'GET /api/menu') return failOn();
+    if (apiCall === 'GET /api/menu') return skip();
     if (isLoginPageOpen()) {
       enforceCompleteProfile(link);
       void switchLoginView(link);
-      return failOn();
+      return skip();
     }
+    // The start goes on, and leads to the page that asks.
     if (isDiscover && !isAppInitialized()) {
       enforceCompleteProfile(link);
       return continueWith(error, context);
@@ -64,7 +68,7 @@ export const InputRequiredExceptionHandler: ErrorHandler = {
       enforceCompleteProfile(link);
       void showLoginInPublicArea(link);
     }
-    return failOn();
+    return skip();
   },
 };
 
