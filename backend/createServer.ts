@@ -1,7 +1,6 @@
 import compress from '@fastify/compress';
 import Fastify, { type FastifyInstance } from 'fastify';
 import type { Backend } from './Backend';
-import { carpool } from './carpool';
 import { createWorld } from './data/createWorld';
 import { findPackagedFile, shapeAnswers } from './protocol/answers';
 import { acceptForms } from './protocol/formPosts';
@@ -13,6 +12,7 @@ import { achievements } from './resources/achievements';
 import { administration } from './resources/administration';
 import { appConfig } from './resources/appConfig';
 import { bookmarks } from './resources/bookmarks';
+import { carpool } from './resources/carpool';
 import { chats } from './resources/chats';
 import { comments } from './resources/comments';
 import { conversations } from './resources/conversations';

@@ -1,8 +1,8 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { FastifyInstance } from 'fastify';
-import type { Backend } from './Backend';
-import { idOf } from './data/ids';
+import type { Backend } from '../Backend';
+import { idOf } from '../data/ids';
 
 /**
  * A service of another maker that the client shows as a plugin. It has a port of its own: on the client's origin, its
