@@ -1,6 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
+import { createIcon } from '../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import './composer.css';
 
@@ -13,8 +14,7 @@ export function createComposeArea() {
 
   const previewWrapper = createEl('div', 'preview-wrapper', null, null, wrapper);
   const uploadGroup = createEl('div', 'upload input-group clickable light', null, null, previewWrapper);
-  const hidden = { 'aria-hidden': 'true' };
-  createEl('span', 'vel-icon upload-icon', null, hidden, uploadGroup).textContent = IconGlyph.attachment;
+  uploadGroup.append(createIcon(IconGlyph.attachment, 'upload-icon'));
   const label = { 'aria-label': i18n.get('widget.chat.conversation.upload') };
   const upload = vel.useNativeUpload
     ? createEl('div', 'upload-input', null, { ...label, role: 'button', tabindex: 0 }, uploadGroup)

@@ -3,7 +3,8 @@ import type { Conversation, Participant } from '../../core/records/conversation'
 import type { Group, User } from '../../core/records/user';
 import { getUserPic } from '../../toolkit/avatars/getUserPic';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
-import { IconGlyph, type IconName } from '../../toolkit/icons/IconGlyph';
+import { createIcon } from '../../toolkit/icons/createIcon';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { groupName, name } from '../../toolkit/names/names';
 import { getText } from './getText';
 import { getMemberActions } from './groupRoles';
@@ -47,7 +48,7 @@ export class MemberList {
 
   private createAddRow(): HTMLElement {
     const row = createEl('button', 'item add', null, { type: 'button' });
-    row.append(createIcon('invite'), `${getText('edit')} ...`);
+    row.append(createIcon(IconGlyph.invite, 'member-icon'), `${getText('edit')} ...`);
     row.addEventListener('click', () => this.options.onAdd(row));
     return row;
   }
@@ -60,7 +61,7 @@ export class MemberList {
       ? createEl('a', classes, null, { href: `/profile/${encodeURIComponent(id)}`, target: '_blank' })
       : createEl('button', classes, null, { type: 'button' });
     row.dataset.memberId = id;
-    row.append(isUser ? getUserPic(member as User, 32) : createIcon('group'));
+    row.append(isUser ? getUserPic(member as User, 32) : createIcon(IconGlyph.group, 'member-icon'));
     const title = isUser ? name(member as User) : groupName(member as Group, true, 'flat');
     createEl('span', 'title', null, { dir: 'auto' }, row).textContent = title;
     if (links?.admin) {
@@ -81,12 +82,6 @@ export class MemberList {
     });
     return row;
   }
-}
-
-function createIcon(icon: IconName): HTMLElement {
-  const element = createEl('span', 'vel-icon member-icon', null, { 'aria-hidden': 'true' });
-  element.textContent = IconGlyph[icon];
-  return element;
 }
 
 export function markEnds({ firstElementChild, lastElementChild }: HTMLElement): void {

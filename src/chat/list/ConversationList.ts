@@ -2,6 +2,7 @@ import { domUtil } from '../../core/dom/domUtil';
 import type { Conversation } from '../../core/records/conversation';
 import { zarn } from '../../core/registry/zarn';
 import { i18n } from '../../core/texts/i18n';
+import { createIcon } from '../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { nameConversation } from '../../toolkit/names/names';
 import { getConversationPic } from '../../toolkit/names/pictures';
@@ -49,10 +50,7 @@ function createInfo(conversation: Conversation): HTMLElement {
   const info = createEl('div', isMuted ? 'info muted' : 'info', null, { 'aria-hidden': 'true' });
   const partner = createEl('span', 'partner', null, null, info);
   partner.append(nameConversation(conversation));
-  if (isMuted) {
-    const attributes = { 'aria-hidden': 'true' };
-    createEl('span', 'vel-icon status-muted', null, attributes, partner).textContent = IconGlyph.mute;
-  }
+  if (isMuted) partner.append(createIcon(IconGlyph.mute, 'status-muted'));
   const { lastMessage } = conversation;
   const preview = lastMessage && getPreview(lastMessage);
   if (preview) {

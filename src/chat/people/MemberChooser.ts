@@ -8,7 +8,7 @@ const isType = (type?: MemberType) =>
   [type?.fetch, type?.icon, type?.title].every((part) => typeof part === 'function') &&
   typeof type?.entity === 'string';
 
-/** Keeps whom somebody has chosen with a field, and hides that while nobody else can be. The subclass finds the members. */
+/** Keeps whom somebody has chosen with a field, and hides it while nobody else can be. Subclasses find the members. */
 export abstract class MemberChooser {
   /** The rows of those that are chosen; the owner places it. */
   readonly selectedItemsEl: HTMLElement;

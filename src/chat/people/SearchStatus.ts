@@ -1,6 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { i18n } from '../../core/texts/i18n';
+import { createIcon } from '../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { createFailureNote } from '../../toolkit/lists/createFailureNote';
 
@@ -24,9 +25,8 @@ export class SearchStatus {
 
   showMore(term: string): void {
     this.change('status-has-more');
-    const icon = createEl('span', 'vel-icon', IconGlyph.more, { 'aria-hidden': 'true' });
     const text = i18n.get(term ? 'autocomplete.has-more.search' : 'autocomplete.has-more');
-    this.element.replaceChildren(icon, text);
+    this.element.replaceChildren(createIcon(IconGlyph.more), text);
   }
 
   clear(): void {

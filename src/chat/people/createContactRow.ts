@@ -2,6 +2,7 @@ import { domUtil } from '../../core/dom/domUtil';
 import { sanitizeFlat } from '../../core/dom/sanitize';
 import type { User } from '../../core/records/user';
 import { getUserPic } from '../../toolkit/avatars/getUserPic';
+import { createIcon } from '../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { name } from '../../toolkit/names/names';
 import type { MemberEntry } from './MemberEntry';
@@ -15,7 +16,7 @@ function createRow(attributes: Record<string, string>, picture: HTMLElement, tit
   const info = createEl('div', 'info', null, null, row);
   text(title, createEl('span', 'name', null, { dir: 'auto' }, info));
   if (about) text(about, createEl('small', null, null, null, info));
-  createEl('span', 'vel-icon checkmark', IconGlyph.checkmark, { 'aria-hidden': 'true' }, row);
+  row.append(createIcon(IconGlyph.checkmark, 'checkmark'));
   return row;
 }
 

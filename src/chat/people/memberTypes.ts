@@ -1,5 +1,4 @@
 import { api } from '../../core/api/api';
-import { domUtil } from '../../core/dom/domUtil';
 import { sanitize } from '../../core/dom/sanitize';
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import type { Links } from '../../core/records/link';
@@ -8,7 +7,8 @@ import type { Group, User } from '../../core/records/user';
 import { i18n } from '../../core/texts/i18n';
 import { getMatchedTerm } from '../../toolkit/autocomplete/getMatchedTerm';
 import { getUserPic } from '../../toolkit/avatars/getUserPic';
-import { IconGlyph, type IconName } from '../../toolkit/icons/IconGlyph';
+import { createIcon } from '../../toolkit/icons/createIcon';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { groupName, name } from '../../toolkit/names/names';
 
 /** An access code of the branch. */
@@ -49,16 +49,11 @@ export interface MemberType {
   entity: string;
 }
 
-const createIcon = (classes: string, icon: IconName) => {
-  const element = domUtil.createEl('span', `${classes} vel-icon`, null, { 'aria-hidden': 'true' });
-  element.textContent = IconGlyph[icon];
-  return element;
-};
 const getGroupName = (group: Group) => groupName(group, true, 'flat');
 const getTokenName = (token: Token) => sanitize(token.name, 'flat');
 
 export const getUserIcon = (user: User) => getUserPic(user, 24);
-export const getGroupIcon = (_group: Group) => createIcon('group-pic', 'group');
+export const getGroupIcon = (_group: Group) => createIcon(IconGlyph.group, 'group-pic');
 
 /** The name, and whether the account can't be used yet or any more. */
 export function getUserTitle(user: User): string {
@@ -79,7 +74,7 @@ export const memberLooks = {
   group: { entity: 'group', icon: getGroupIcon, name: getGroupName, title: getGroupTitle },
   token: {
     entity: 'token',
-    icon: () => createIcon('token-pic', 'key'),
+    icon: () => createIcon(IconGlyph.key, 'token-pic'),
     name: getTokenName,
     title: (token: Token) => getTokenName(token) + i18n.get('plugin.add.add-user.token'),
   },

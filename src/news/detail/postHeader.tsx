@@ -5,10 +5,10 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
-import { createHeaderIcon } from '../../toolkit/admin/createHeaderElement';
 import { getAdminLink } from '../../toolkit/admin/getAdminLink';
 import { Button } from '../../toolkit/buttons/Button';
 import type { HeaderButtonElement } from '../../toolkit/header/HeaderOptions';
+import { createIcon } from '../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import type { NewsPostPage } from './NewsPostPage';
@@ -56,9 +56,9 @@ function createStatisticsLink({ type }: NewsPostPage, post: Post, isSecond: bool
     href: `/content/news/${type ?? 'post'}/${post.id}/statistics`,
   });
   if (vel.mobile) {
-    element.append(createHeaderIcon(IconGlyph.statistics, isSecond ? 'right right-2' : 'right'));
+    element.append(createIcon(IconGlyph.statistics, isSecond ? 'right right-2' : 'right'));
     element.setAttribute('aria-label', text);
-  } else element.append(createHeaderIcon(IconGlyph.statistics), text);
+  } else element.append(createIcon(IconGlyph.statistics), text);
   element.addEventListener('click', (event) => {
     event.preventDefault();
     open();

@@ -1,4 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { createIcon } from '../../toolkit/icons/createIcon';
 import { IconGlyph, type IconName } from '../../toolkit/icons/IconGlyph';
 import { injectIconFont } from '../../toolkit/icons/injectIconFont';
 import { LoginField, uncorrected } from '../entrance/LoginField';
@@ -90,7 +90,6 @@ export class FloatingLabelField extends LoginField {
   private addIcon(icon: string): void {
     injectIconFont(document);
     const glyph = Object.hasOwn(IconGlyph, icon) ? IconGlyph[icon as IconName] : IconGlyph.text;
-    const attributes = { 'aria-hidden': 'true' };
-    this.field.before(domUtil.createEl('span', 'vel-icon field-icon', glyph, attributes));
+    this.field.before(createIcon(glyph, 'field-icon'));
   }
 }

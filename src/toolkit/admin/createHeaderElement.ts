@@ -29,8 +29,3 @@ export function createHeaderElement(options: HeaderElement): HeaderButtonElement
     componentElement,
   });
 }
-
-/** The icon in such an element, which itself says what it does. */
-export function createHeaderIcon(glyph: string, classes = ''): HTMLElement {
-  return domUtil.createEl('span', `vel-icon ${classes}`.trim(), glyph, { 'aria-hidden': 'true' });
-}

@@ -1,8 +1,9 @@
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import type { HeaderButtonElement } from '../header/HeaderOptions';
+import { createIcon } from '../icons/createIcon';
 import type { AdminLinkRecord } from './AdminLinkRecord';
-import { createHeaderElement, createHeaderIcon } from './createHeaderElement';
+import { createHeaderElement } from './createHeaderElement';
 import { HeaderLink } from './HeaderLink';
 import { _openAdminLink } from './openAdminLink';
 
@@ -35,13 +36,13 @@ export function getAdminLink(given: AdminLinkRecord): HeaderButtonElement | unde
     componentElement: <HeaderLink key={href} kind="admin-link" {...{ href, text, glyph }} onClick={open} />,
   });
   if (asButton) {
-    element.append(createHeaderIcon(glyph ?? '', `vel-icon-e ${side}`));
+    element.append(createIcon(glyph ?? '', `vel-icon-e ${side}`));
     if (text) element.setAttribute('aria-label', text);
     return element;
   }
   element.append(glyph && side === 'right' ? `${text} ` : text);
   if (!glyph) return element;
-  const icon = createHeaderIcon(glyph, 'vel-icon-e');
+  const icon = createIcon(glyph, 'vel-icon-e');
   if (side === 'left') element.prepend(icon);
   else element.append(icon);
   return element;

@@ -5,8 +5,9 @@ import type { Channel } from '../../core/records/post';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import type { HeaderButtonElement } from '../header/HeaderOptions';
+import { createIcon } from '../icons/createIcon';
 import { defaultOnError } from '../ui/failures';
-import { createHeaderElement, createHeaderIcon } from './createHeaderElement';
+import { createHeaderElement } from './createHeaderElement';
 import { getAdminLink } from './getAdminLink';
 import { HeaderLink } from './HeaderLink';
 import { findWritableChannels, getNewPostRecord } from './newPost';
@@ -83,7 +84,7 @@ function createChoice(channels: NewsChannel[], options: CreatePostOptions): Head
       <HeaderLink key="create-post" kind="create-post" text={text} glyph={glyph} onClick={choose} />
     ),
   });
-  element.append(createHeaderIcon('e', 'vel-icon-e'), text);
+  element.append(createIcon('e', 'vel-icon-e'), text);
   return finish(element, 'create-link open-selection', options);
 }
 
@@ -91,7 +92,7 @@ function createChoice(channels: NewsChannel[], options: CreatePostOptions): Head
 function finish(element: HeaderButtonElement, classes: string, { position = '' }: CreatePostOptions) {
   element.className = classes;
   if (vel.mobile) {
-    element.replaceChildren(createHeaderIcon('e', `vel-icon-e ${position}`));
+    element.replaceChildren(createIcon('e', `vel-icon-e ${position}`));
     element.setAttribute('aria-label', i18n.get('feed.create.long'));
   }
   return element;

@@ -1,10 +1,11 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
 import type { HeaderButtonElement } from '../header/HeaderOptions';
+import { createIcon } from '../icons/createIcon';
 import { openLink } from '../links/openLink';
 import { defaultOnError } from '../ui/failures';
 import type { AdminLinkRecord } from './AdminLinkRecord';
-import { createHeaderElement, createHeaderIcon } from './createHeaderElement';
+import { createHeaderElement } from './createHeaderElement';
 import { HeaderLink } from './HeaderLink';
 import { _showAdminDialog } from './showAdminDialog';
 
@@ -27,8 +28,8 @@ export function getPluginAdminLink(record: AdminLinkRecord): HeaderButtonElement
     ),
   });
   element.setAttribute(text ? 'aria-label' : 'aria-hidden', text || 'true');
-  if (asButton) element.append(createHeaderIcon(GLYPH, side));
-  else element.append(createHeaderIcon(GLYPH), text);
+  if (asButton) element.append(createIcon(GLYPH, side));
+  else element.append(createIcon(GLYPH), text);
   return element;
 }
 

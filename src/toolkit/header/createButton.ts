@@ -1,7 +1,8 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { createIcon } from '../icons/createIcon';
 import { IconGlyph } from '../icons/IconGlyph';
 import type { ArrangedButton } from './arrangeHeader';
-import { createSubtitle, createTitleIcon } from './createTitle';
+import { createSubtitle } from './createTitle';
 
 const { createEl } = domUtil;
 
@@ -35,7 +36,7 @@ const hasTitle = (button: ArrangedButton) => 'icon' in button || 'subtitle' in b
 
 function createHeading({ icon, text = '', subtitle }: ArrangedButton): HTMLElement {
   const heading = createEl('span', 'header-title');
-  heading.append(icon ? createTitleIcon(icon) : '', text, subtitle ? createSubtitle(subtitle) : '');
+  heading.append(icon ? createIcon(icon, 'title-icon') : '', text, subtitle ? createSubtitle(subtitle) : '');
   return heading;
 }
 

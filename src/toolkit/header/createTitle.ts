@@ -1,16 +1,10 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { authMgr } from '../../core/session/authMgr';
+import { createIcon } from '../icons/createIcon';
 import type { HeaderOptions, HeaderTitleOptions } from './HeaderOptions';
 
 const { createEl, text: addText } = domUtil;
-
-/** The small picture before a title. */
-export function createTitleIcon(icon: string): HTMLElement {
-  const element = createEl('span', 'vel-icon title-icon', null, { 'aria-hidden': 'true' });
-  element.textContent = icon;
-  return element;
-}
 
 /** The line below a title. */
 export function createSubtitle(subtitle: string): HTMLElement {
@@ -25,7 +19,7 @@ export function createTitle(title: HeaderTitleOptions, { type, subtitle }: Heade
   const { isAndroid } = appEnvironment;
   const element = opensList && isAndroid ? createListButton(title) : createHeading(title);
   if (subtitle && !isAndroid) element.append(createSubtitle(subtitle));
-  if (title.icon) element.prepend(createTitleIcon(title.icon));
+  if (title.icon) element.prepend(createIcon(title.icon, 'title-icon'));
   if (!opensList) return element;
   element.classList.add('clickable', 'dropdown-title-header');
   if (title.action) element.addEventListener('click', title.action);

@@ -1,8 +1,8 @@
 import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
 import type { Installation, Plugin } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
 import { zarn } from '../../core/registry/zarn';
+import { createIcon } from './createIcon';
 
 interface IconSources {
   installation?: Installation | null;
@@ -16,12 +16,13 @@ export function renderMenuItemIcon(
   node: MenuNode,
   { installation, plugin, preferLightIcon }: IconSources = {},
 ): HTMLElement | undefined {
-  const hidden = { 'aria-hidden': 'true' };
-  if (node.config?.icon) return domUtil.createEl('span', 'vel-icon', encodeHTML(node.config.icon), hidden);
+  if (node.config?.icon) return createIcon(node.config.icon);
   const owner = installation?.icon ? installation : plugin;
   const picture = (preferLightIcon && owner?.lightIcon) || owner?.icon;
   const src = (picture?.icon ?? picture?.original)?.url;
-  return src ? domUtil.createEl('img', 'menu-icon', null, { ...hidden, src, alt: '' }) : undefined;
+  return src
+    ? domUtil.createEl('img', 'menu-icon', null, { 'aria-hidden': 'true', src, alt: '' })
+    : undefined;
 }
 
 const rendering = { renderMenuItemIcon };

@@ -3,6 +3,7 @@ import { Spinner } from '../../core/dom/Spinner';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { PullToRefreshHandle } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
+import { createIcon } from '../icons/createIcon';
 import { IconGlyph } from '../icons/IconGlyph';
 import './pullToRefresh.css';
 
@@ -114,7 +115,7 @@ export class PullToRefresh implements PullToRefreshHandle {
       new Spinner({ parent: badge, cssClass: 'ptr__spinner' }, { radius: 5, length: 4 });
       return;
     }
-    const icon = createEl('span', 'ptr__icon vel-icon', IconGlyph.reload);
+    const icon = createIcon(IconGlyph.reload, 'ptr__icon');
     icon.style.transform = `rotate(${2 * distance}deg)`;
     badge.replaceChildren(icon);
   }

@@ -5,6 +5,7 @@ import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { debounce } from '../../core/util/common';
 import { Header } from '../header/Header';
+import { createIcon } from '../icons/createIcon';
 import { IconGlyph } from '../icons/IconGlyph';
 import { resetStatusBarStyle, setStatusBarStyle } from '../theme/statusBar';
 import { delayedFocus } from '../ui/inputs';
@@ -151,7 +152,7 @@ export abstract class SearchBox<Options extends SearchBoxOptions = SearchBoxOpti
     content.append(form);
     if (!(appEnvironment.isAndroid && options.framed)) {
       form.classList.add('with-icon');
-      createEl('span', 'vel-icon search-icon search-sign', IconGlyph.search, { 'aria-hidden': 'true' }, form);
+      form.append(createIcon(IconGlyph.search, 'search-icon search-sign'));
     }
     input.type = 'search';
     input.enterKeyHint = 'search';
