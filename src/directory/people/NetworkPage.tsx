@@ -9,6 +9,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { goHome } from '../../toolkit/pages/goHome';
 import { useLoadedList } from '../useLoadedList';
 import { DirectoryPage } from './DirectoryPage';
 import { groupByLastName } from './groupPeople';
@@ -68,10 +69,7 @@ export class NetworkPage extends DirectoryPage {
   }
 
   override async show(data?: NavigationData | null): Promise<void> {
-    if (!data?.menuItemID && !data?.installationID) {
-      setTimeout(() => navigationMgr.goTo(vel.getHomeLink()), 10);
-      return;
-    }
+    if (!data?.menuItemID && !data?.installationID) return goHome();
     const item = authMgr.getMenuItem(String(data.menuItemID ?? ''));
     const isBelowOthers = !item || Boolean(item.parent) || navigationMgr.hasSearchOverlay();
     this.isOverlay = vel.mobile && (isBelowOthers || Boolean(data.forceOverlay));

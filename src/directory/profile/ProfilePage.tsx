@@ -14,6 +14,7 @@ import { scrollToTop } from '../../toolkit/links/pageScrolling';
 import { Loader } from '../../toolkit/loader/Loader';
 import { name } from '../../toolkit/names/names';
 import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
+import { goHome } from '../../toolkit/pages/goHome';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { Profile } from './Profile';
 import { toLine } from './profileFields';
@@ -58,10 +59,7 @@ export class ProfilePage extends ComponentPage {
   }
 
   override async show(data?: ProfileData | null): Promise<void> {
-    if (!data) {
-      setTimeout(() => navigationMgr.goTo(vel.getHomeLink()), PAUSE_MS);
-      return;
-    }
+    if (!data) return goHome();
     const userID = data.userID ?? authMgr.getUserId() ?? '';
     const isOther = userID !== this.userID;
     if (!this.widget) {

@@ -14,6 +14,7 @@ import { i18n } from '../../core/texts/i18n';
 import { hasNewHeader } from '../../toolkit/header/hasNewHeader';
 import { scrollToTop } from '../../toolkit/links/pageScrolling';
 import { getOverlayTransition } from '../../toolkit/pages/closeOverlay';
+import { goHome } from '../../toolkit/pages/goHome';
 import type { FeedAnswer } from '../feed/FeedEntry';
 import { FeedPageHeader } from '../feed/FeedPageHeader';
 import { keepFeed, takeKeptFeed } from '../feed/keptFeeds';
@@ -39,7 +40,7 @@ export class ArchivePage extends NewsPage<Channel> {
   private type?: ChannelContentType | null;
 
   async show(data?: ArchiveData | null): Promise<void> {
-    if (!data?.installationID) return this.goHome();
+    if (!data?.installationID) return goHome();
     const isShown = Boolean(this.channelID && this.widget?.isConnected);
     if (isShown && vel.mobile && navigationMgr.getPage() !== this) {
       navigationMgr.hideAllOverlays(this, { skipTransition: 'allExceptLast' });
@@ -139,7 +140,7 @@ export class ArchivePage extends NewsPage<Channel> {
   }
 
   protected override onPostsError(error: ApiError): void {
-    if (error.type === 'NotFoundException') this.goHome();
+    if (error.type === 'NotFoundException') goHome();
     else super.onPostsError(error);
   }
 

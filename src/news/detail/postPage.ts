@@ -11,6 +11,7 @@ import { i18n } from '../../core/texts/i18n';
 import { hasNewHeader } from '../../toolkit/header/hasNewHeader';
 import { scrollToTop } from '../../toolkit/links/pageScrolling';
 import { getOverlayTransition } from '../../toolkit/pages/closeOverlay';
+import { goHome } from '../../toolkit/pages/goHome';
 import { View } from '../../toolkit/pages/View';
 import { getPostType, toPostKind } from '../post/getPostLink';
 import { followPostLink } from './followPostLink';
@@ -30,7 +31,7 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
   beforeShow(data) {
     const postID = data?.postID?.replace(/\s/g, '');
     if (!postID) {
-      setTimeout(() => navigationMgr.goTo(vel.getHomeLink()), 10);
+      goHome();
       throw new StopNavigationError();
     }
     const { post: before } = this;

@@ -13,6 +13,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { diffArrays } from '../../core/util/common';
 import { scrollToTop } from '../../toolkit/links/pageScrolling';
 import { getOverlayTransition } from '../../toolkit/pages/closeOverlay';
+import { goHome } from '../../toolkit/pages/goHome';
 import { getPublicLoginHint } from '../../toolkit/ui/publicLogin';
 import { chooseFeedType, getFeedTypes } from './chooseFeedType';
 import { createFeedSwitch, type FeedChoice, getHiddenHeight, keepChoiceFocused } from './createFeedSwitch';
@@ -46,7 +47,7 @@ export class FeedPage extends NewsPage<MenuNode> {
   }
 
   async show(data?: NavigationData | null): Promise<void> {
-    if (!data?.menuItemID) return this.goHome();
+    if (!data?.menuItemID) return goHome();
     this.menuItemID = data.menuItemID as string;
     this.menuItemData = authMgr.getMenuItem(this.menuItemID);
     const isTopLevel = this.menuItemData && !this.menuItemData.parent;

@@ -79,11 +79,6 @@ export abstract class NewsPage<Source extends { unreadMarker?: UnreadMarker }> i
     else this.loadSource();
   };
 
-  /** Leads away from an address that shows nothing, in whose place a step back finds what was before. */
-  protected goHome(): void {
-    setTimeout(() => navigationMgr.goTo(vel.getHomeLink(), {}, { isRedirect: true }), 10);
-  }
-
   protected stopLoading(): void {
     this.sourceCall = abortCall(this.sourceCall);
     this.postsCall = abortCall(this.postsCall);

@@ -12,6 +12,7 @@ import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { Loader } from '../../toolkit/loader/Loader';
 import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
+import { goHome } from '../../toolkit/pages/goHome';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { FolderCard } from './FolderCard';
 
@@ -39,10 +40,7 @@ export class MenuFolderPage extends ComponentPage {
   }
 
   override async show(data?: FolderPageData | null): Promise<void> {
-    if (!data?.menuItemID) {
-      setTimeout(() => navigationMgr.goTo(vel.getHomeLink(), {}, { isRedirect: true }), 10);
-      return;
-    }
+    if (!data?.menuItemID) return goHome();
     this.menuItemID = data.menuItemID;
     this.menuItemData = authMgr.getMenuItem(this.menuItemID);
     this.entries = this.menuItemData?.children?.data ?? [];
