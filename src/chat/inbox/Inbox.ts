@@ -1,4 +1,3 @@
-import { domUtil } from '../../core/dom/domUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Conversation } from '../../core/records/conversation';
 import type { Installation } from '../../core/records/installation';
@@ -10,22 +9,19 @@ import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import type { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
-import type { PullToRefresh } from '../../toolkit/pullToRefresh/PullToRefresh';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { afterTransition } from '../afterTransition';
 import { forgetDraft } from '../composer/drafts';
 import { outbox } from '../composer/sendDraft';
 import { type ConversationOwner, ConversationView } from '../conversation/ConversationView';
 import { ConversationList } from '../list/ConversationList';
-import { ConversationListChooser, type ListName } from '../list/ConversationListChooser';
+import type { ListName } from '../list/ConversationListChooser';
 import { createTemporary, isTemporary } from '../records/conversations';
 import { goToConversation, nameInAddress } from './conversationAddress';
-import { createConversationButton, getPhoneHeader } from './createInboxHeader';
+import { getPhoneHeader } from './createInboxHeader';
 import { findEarlierConversation } from './findEarlierConversation';
+import { InboxFrame } from './InboxFrame';
 import { InboxList } from './InboxList';
-import './inbox.css';
-
-const { createEl } = domUtil;
 
 export interface InboxOptions {
   installation: Installation;
@@ -40,7 +36,6 @@ export interface InboxOptions {
 
 /** The conversations of a chat, in its inbox or in its archive, and the one that is open. */
 export class Inbox implements ConversationOwner {
-  widget?: HTMLElement;
   readonly conversation = new ConversationView();
   _activeConversationID?: string;
   private readonly rows = new ConversationList({
@@ -50,9 +45,8 @@ export class Inbox implements ConversationOwner {
   private list: InboxList;
   /** What was open when the archive was chosen. */
   private lastInInbox?: string;
-  private chooser?: ConversationListChooser;
+  private frame?: InboxFrame;
   private contacts?: InstanceType<RegistryModules['vel.ui.widget.chatcomponents.Contacts']>;
-  private pullToRefresh?: PullToRefresh;
   private readonly stopListening = outbox.on('sent', (sent) => {
     if (sent.installationID === this.options.installation.id) this.updateConversation(sent, false, true);
   });
@@ -61,17 +55,24 @@ export class Inbox implements ConversationOwner {
     this.list = this.createList(options.defaultList ?? 'inbox');
   }
 
+  get widget(): HTMLElement | undefined {
+    return this.frame?.widget;
+  }
+
   /** The element of the list, which begins to load with it. */
   getWidget(): HTMLElement {
-    if (this.widget) return this.widget;
-    this.widget = createEl('div', 'inbox page-content scrolling', null, { 'aria-live': 'polite' });
-    if (vel.mobile) void this.addPullToRefresh(this.widget);
-    else this.widget.append(this.createHeader());
-    this.widget.append(this.rows.getWidget());
+    if (this.frame) return this.frame.widget;
+    this.frame = new InboxFrame({
+      rows: this.rows.getWidget(),
+      listName: this.list.name,
+      onChooseList: (name) => this.changeList(name),
+      onCreate: this.getWayToCreate(),
+      load: () => this.list.load(),
+    });
     const { activeConversation } = this.options;
     if (activeConversation && !vel.mobile) this.showConversation(activeConversation);
     this.list.start();
-    return this.widget;
+    return this.frame.widget;
   }
 
   getConversationWidget(): HTMLElement {
@@ -83,7 +84,7 @@ export class Inbox implements ConversationOwner {
     return getPhoneHeader(usual, {
       listName: this.list.name,
       onChoose: (listName) => this.changeList(listName),
-      onCreate: this.canCreate() ? this.openContacts : undefined,
+      onCreate: this.getWayToCreate(),
     });
   }
 
@@ -169,8 +170,7 @@ export class Inbox implements ConversationOwner {
   /** Loads the list again, and with it the open conversation. */
   refresh(): void {
     void this.conversation.refresh(true);
-    if (this.pullToRefresh) this.pullToRefresh.load();
-    else void this.list.load();
+    this.frame?.reload();
   }
 
   dispose(): void {
@@ -178,8 +178,7 @@ export class Inbox implements ConversationOwner {
     this.list.dispose();
     this.conversation.dispose();
     this.contacts?.dispose();
-    this.pullToRefresh?.dispose();
-    this.widget?.remove();
+    this.frame?.dispose();
   }
 
   private createList(name: ListName): InboxList {
@@ -211,7 +210,7 @@ export class Inbox implements ConversationOwner {
     if (this.isInbox()) this.lastInInbox = this._activeConversationID;
     this.list.dispose();
     this.list = this.createList(name);
-    this.chooser?.changeSelection(name);
+    this.frame?.showName(name);
     if (vel.mobile) this.options.clientView.updateHeader();
     else if (!keepsConversation) {
       this.closeConversation();
@@ -256,24 +255,10 @@ export class Inbox implements ConversationOwner {
     }
   };
 
-  private canCreate(): boolean {
-    return authMgr.hasRight('CONTRIBUTE', this.options.installation.rights);
-  }
-
-  private createHeader(): HTMLElement {
-    const header = createEl('div', 'header');
-    this.chooser = new ConversationListChooser({
-      selected: this.list.name,
-      onChange: (name) => this.changeList(name as ListName),
-      parent: header,
-    });
-    if (this.canCreate()) header.append(createConversationButton(this.openContacts));
-    return header;
-  }
-
-  private async addPullToRefresh(area: HTMLElement): Promise<void> {
-    const Widget = await zarn.load('vel.ui.widget.PullToRefresh');
-    this.pullToRefresh = new Widget(area, { callback: () => this.list.load() });
+  /** What begins a new conversation; nothing for those who may only read. */
+  private getWayToCreate(): (() => void) | undefined {
+    const mayCreate = authMgr.hasRight('CONTRIBUTE', this.options.installation.rights);
+    return mayCreate ? this.openContacts : undefined;
   }
 }
 
