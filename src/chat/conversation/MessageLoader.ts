@@ -3,7 +3,7 @@ import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Conversation, MessagePage } from '../../core/records/conversation';
 import { vel } from '../../core/root/vel';
-import { Loader } from '../Loader';
+import { PollingLoader } from '../PollingLoader';
 import { renewConversation } from '../records/conversations';
 import { isConnected, keepOlderMessages } from '../records/messages';
 import type { MessageList } from './MessageList';
@@ -21,7 +21,7 @@ interface MessageLoaderOptions {
 const PAUSE_MS = 150;
 
 /** Loads one conversation: the newest messages, and older ones as far as somebody reads. */
-export class MessageLoader extends Loader {
+export class MessageLoader extends PollingLoader {
   protected readonly polls = vel.mobile;
   private etag?: string;
   private hasLoaded = false;

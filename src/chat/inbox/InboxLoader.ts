@@ -4,8 +4,8 @@ import type { Conversation } from '../../core/records/conversation';
 import type { Installation } from '../../core/records/installation';
 import type { Links } from '../../core/records/link';
 import { vel } from '../../core/root/vel';
-import { Loader } from '../Loader';
 import type { ListName } from '../list/ConversationListChooser';
+import { PollingLoader } from '../PollingLoader';
 
 interface InboxPage {
   data?: Conversation[];
@@ -31,7 +31,7 @@ interface InboxLoaderOptions {
 const hasNext = (page?: InboxPage) => Boolean(page?.data?.length) && linkStore.hasAction(page, 'next');
 
 /** Loads a chat's inbox or archive page by page. */
-export class InboxLoader extends Loader {
+export class InboxLoader extends PollingLoader {
   protected readonly polls = !vel.mobile;
   private etag?: string;
   /** The page that was loaded last; its link leads to the next one. */

@@ -9,7 +9,7 @@ import { type MemberType, memberLooks } from './memberTypes';
 
 type Passed = 'types' | 'selected' | 'itemFilter' | 'onRefresh';
 
-export interface AutocompleteSearchOptions extends SearchBoxOptions, Pick<MemberAutocompleteOptions, Passed> {
+interface AutocompleteSearchOptions extends SearchBoxOptions, Pick<MemberAutocompleteOptions, Passed> {
   /** The chat whose people are searched. */
   installationID: string;
   /** Escape clears the search, except on touch devices. */

@@ -1,11 +1,12 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
 import type { Group, User } from '../../core/records/user';
+import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { EndlessScrolling } from '../../toolkit/lists/EndlessScrolling';
 import { groupName, name } from '../../toolkit/names/names';
-import { AutocompleteSearch, type AutocompleteSearchOptions, knowsAccessors } from './AutocompleteSearch';
+import { AutocompleteSearch, knowsAccessors } from './AutocompleteSearch';
 import { createGroupRow, createUserRow } from './createContactRow';
 import type { MemberEntry } from './MemberEntry';
 import type { ChoiceState } from './ParticipantChoice';
@@ -15,10 +16,11 @@ const { createEl } = domUtil;
 const ROW = '.contact';
 const getID = ({ dataset }: HTMLElement) => dataset.userId ?? dataset.groupId ?? '';
 
-interface ContactListOptions extends Pick<AutocompleteSearchOptions, 'installationID'> {
+interface ContactListOptions {
+  /** The chat whose people are listed. */
+  installationID: string;
   groupMode: boolean;
   renderMe: boolean;
-  search: Pick<AutocompleteSearchOptions, 'framed' | 'activeByDefault' | 'cancelFn'>;
   getState: (id: string) => ChoiceState;
   onChoose: (id: string) => void;
 }
@@ -49,8 +51,9 @@ export class ContactList {
       ? ['groups_with_chat_access', 'users_with_chat_access']
       : ['groups', 'users'];
     this.search = new AutocompleteSearch({
-      ...options.search,
       installationID,
+      framed: vel.mobile,
+      activeByDefault: !vel.mobile,
       types: groupMode ? [groups, users] : [users],
       itemFilter: ({ id }) => renderMe || id !== authMgr.getUserId(),
       onRefresh: (entries, isAppended) => this.show(entries, isAppended),

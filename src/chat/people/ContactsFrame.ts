@@ -40,7 +40,6 @@ export class ContactsFrame {
       installationID,
       groupMode,
       renderMe,
-      search: { framed: vel.mobile, activeByDefault: !vel.mobile },
       getState: (id) => choice.getState(id),
       onChoose,
     });

@@ -3,7 +3,7 @@ import { type ApiError, isAborted } from '../core/errors/ApiError';
 import { Polling } from './Polling';
 
 /** Loads something that others write, one request at a time, and asks for news in between. */
-export abstract class Loader {
+export abstract class PollingLoader {
   /** Settles when what was asked for last has come, or won't. */
   finished: Promise<void> = Promise.resolve();
   protected isDisposed = false;
