@@ -17,8 +17,10 @@ function readFilter(filter: string): Map<string, string[]> {
 }
 
 /** What the account of somebody is good for. */
-export const statusOf = ({ isDeactivated, isPending }: Person) =>
-  (isDeactivated && 'deactivated') || (isPending ? 'pending' : 'activated');
+export function statusOf({ isDeactivated, isPending }: Person) {
+  if (isDeactivated) return 'deactivated';
+  return isPending ? 'pending' : 'activated';
+}
 
 /**
  * Colleagues in whose name, position, department or site every word of the query begins a word, and for whom the filter

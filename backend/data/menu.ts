@@ -24,12 +24,13 @@ const entries: (WrittenPage | WrittenFolder)[] = [
   emergencies,
 ];
 
-const pluginOf = ({ plugin, isChat, isDirectory, link, targetURL }: Partial<WrittenPage>) =>
-  plugin ||
-  (isChat && 'chat') ||
-  (isDirectory && 'network') ||
-  (link && 'link') ||
-  (targetURL ? 'embed' : 'page');
+function pluginOf({ plugin, isChat, isDirectory, link, targetURL }: Partial<WrittenPage>): string {
+  if (plugin) return plugin;
+  if (isChat) return 'chat';
+  if (isDirectory) return 'network';
+  if (link) return 'link';
+  return targetURL ? 'embed' : 'page';
+}
 
 const languages: Record<string, Say> = { en_US: (english) => english, de_DE: (_, german) => german };
 
