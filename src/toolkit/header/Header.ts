@@ -9,7 +9,10 @@ import './header.css';
 import './headerButtons.css';
 import './headerLogo.css';
 
-/** The bar that heads a page or an overlay: its title, its buttons and the branch's logo. */
+/**
+ * The bar that heads a page or an overlay: its title, its buttons and the branch's logo. The same options make a header
+ * of components (`PageHeaderWrapper`) or, where the newer header is off, one of plain elements (`createLegacyHeader`).
+ */
 export class Header {
   readonly options: HeaderOptions & { isMainPage: boolean };
   private readonly usesComponents: boolean;
