@@ -46,7 +46,7 @@ export async function serveLiveClient(server: FastifyInstance): Promise<void> {
   server.addHook('onClose', () => vite.close());
 }
 
-/** A live server that starts anew listens beside its predecessor for a moment; a connection may be taken only once. */
+/** While the live server restarts, the old one still listens; only the newest may take a connection. */
 function newestListener(server: Server): Server {
   const connections = new EventEmitter();
   server.on('upgrade', (...request) => connections.listeners('upgrade').at(-1)?.(...request));

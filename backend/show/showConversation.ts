@@ -100,7 +100,7 @@ export function showMessage(
   };
 }
 
-/** A member with what the reader may make of them; nobody for an account that was deleted. */
+/** A member, with links to make them an administrator or not; nothing for an account that was deleted. */
 export function showParticipant(
   world: World,
   reader: Person,

@@ -91,7 +91,7 @@ export class ConversationView implements PageObject {
     if (this.conversationID === conversationID) navigationMgr.showOverlay(this);
   }
 
-  /** Asks for what is new; silently when nobody waits for it. */
+  /** Asks for what is new. What the client asks for by itself is silent: a failure shows no message. */
   async refresh(isSilent = false): Promise<void> {
     const { loader } = this;
     if (!loader || isTemporary(loader.conversationID)) return;

@@ -35,7 +35,7 @@ export class MessageLoader extends PollingLoader {
     super();
   }
 
-  /** Loads the newest messages; silently when nobody waits for them, as everybody does for the first ones. */
+  /** Loads the newest messages. Only later loads can be silent: when the first one fails, the reader has to know. */
   load(wantsSilence = false): Promise<void> {
     const isSilent = wantsSilence && this.hasLoaded;
     return this.run(() => this.loadNewest(isSilent), isSilent);

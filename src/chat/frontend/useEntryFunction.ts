@@ -6,7 +6,7 @@ import { defaultOnError } from '../../toolkit/ui/failures';
 /** Draws a separately built part into the element; it may answer the function that takes it away. */
 export type EntryFunction = (host: HTMLElement, properties: object) => (() => void) | undefined;
 
-/** Whoever builds the part has to hear of it; its users are offered another try. */
+/** Reports a fault of the part to its developers; users are offered another try. */
 function refuse(message: string): never {
   const error = new Error(message);
   reportError(error);

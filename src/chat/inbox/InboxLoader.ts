@@ -20,7 +20,7 @@ interface InboxLoaderOptions {
   /** Takes the newest conversations, perhaps all; says whether others have left the list. */
   takeNewest: (conversations: Conversation[], isComplete: boolean, isPoll: boolean) => boolean;
   takeMore: (conversations: Conversation[]) => void;
-  /** Hears of the newest conversations with every poll, also when they are the same as before. */
+  /** Called with the newest conversations at every poll, also when they are the same as before. */
   onPoll: (conversations: Conversation[]) => void;
   /** All that has come is taken. */
   onChange: () => void;

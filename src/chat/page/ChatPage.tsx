@@ -22,7 +22,7 @@ interface ChatData extends PageData {
 export class ChatPage extends MenuItemComponentPage {
   conversationID?: string;
   chat?: Chat;
-  /** Nobody who writes or chooses by keyboard is to be taken elsewhere because the address names a conversation. */
+  /** Stands nowhere on the page, so that the focus stays where it is when the address names another conversation. */
   override elementToFocus = vel.mobile ? undefined : domUtil.createEl('span');
 
   constructor() {

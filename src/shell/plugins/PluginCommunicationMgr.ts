@@ -32,7 +32,7 @@ export class PluginCommunicationMgr {
     this.communicator = zarn
       .load(isInNativeTab ? 'corvane.plugin.type.nativeMessage' : 'corvane.plugin.type.postMessage')
       .then((Communicator) => new Communicator());
-    // Whoever starts it hears of a failure.
+    // `start` fails then, too, and its caller deals with that.
     this.communicator.catch(() => {});
   }
 

@@ -113,7 +113,7 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
       .load('vel.util.native')
       .then((native) => native.init())
       .catch(ignoreMissing);
-  // The way to the chat waits for this answer, and nobody should wait there.
+  // The chat opens only after this answer, so the client asks in advance.
   if (authMgr.getPlugin('chat')) discoverMicroFrontends().catch(ignoreMissing);
   if (authMgr.getUser()) welcomeUser();
   else if (welcomeVisitor()) return;

@@ -56,7 +56,7 @@ async function switchEmailsOff({ sessionID, user }: SessionInfo): Promise<void> 
 }
 
 function explain(error: ApiError): void {
-  // Nobody was asked for a company here.
+  // The form has no field for a company, so its user could do nothing about that.
   const isOurs =
     error.type === 'MissingParameterException' && error.extended?.parameterName === 'companyName';
   _onError(isOurs ? { ...error, type: 'unknown-error', extended: undefined } : error);

@@ -36,7 +36,7 @@ class LegalPage extends ComponentPage {
   override async show(data?: LegalData | null): Promise<void> {
     this.text = i18n.getContent(findDocument(data?.documentSlug)?.localization);
     this.title = sanitize(this.text?.title, 'flat') || i18n.get('legal.title');
-    // Below another page it would be read by nobody.
+    // Where it lies below another page, it has to come to the top.
     if (!this.widget || navigationMgr.getPage() !== this) return super.show(data);
     this.updateHeader();
     this.renderTree();

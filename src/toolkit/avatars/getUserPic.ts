@@ -15,7 +15,7 @@ function getAddress(
   force: boolean,
 ): string | undefined {
   const url = user.profile?.avatar?.[variant]?.url || user.avatar?.[variant]?.url;
-  // Whoever chose this part of the picture wants to see just that.
+  // Its user has cropped the picture, so it is shown as it is.
   const isCropped = Boolean(getImageTransformationData(url)?.c);
   if (!url || (isCropped && !force)) return url;
   const size = { width: pixels, height: pixels, adjustToRetina: true };

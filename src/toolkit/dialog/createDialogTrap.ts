@@ -14,7 +14,8 @@ export function createDialogTrap(
   widget: HTMLElement,
   { preventFocus, okButtonClass }: CompleteDialogOptions,
 ): FocusTrap {
-  // The trap takes the focus a moment later, lest the key that opened the dialog press its button. Until then it is here.
+  // The trap takes the focus a moment later, or the key that opened the dialog would press its button. Until then, the
+  // dialog itself has the focus.
   if (!preventFocus) widget.focus({ preventScroll: true });
   // After a question above this dialog, people go on where they were.
   const isInside = () => document.activeElement !== widget && widget.contains(document.activeElement);

@@ -12,7 +12,7 @@ export function createButton({ type, ...button }: ArrangedButton): HTMLButtonEle
   if (hasTitle(button)) {
     element.classList.add('with-title');
     element.append(createHeading(button));
-    // Who listens hears where the button leads and, there being no other title, which page this is.
+    // Screen readers say where the button leads and, as there is no other title, which page this is.
     button.label = [button.label, button.text].filter(Boolean).join(', ');
   } else element.textContent = button.text ?? '';
   // A label says what a character of the icon font means; a text speaks for itself.

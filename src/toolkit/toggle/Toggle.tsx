@@ -42,7 +42,7 @@ export function Toggle({
   useEffect(() => setIsDisabled(disabled), [disabled]);
 
   const isOn = updateViaProps ? status : ownStatus;
-  // Who hears of a change may ask for the new state at once, before it is drawn.
+  // `onToggle` may ask for the new state at once, before it is drawn.
   const current = useRef(isOn);
   current.current = isOn;
   const toggle = (next: boolean, silent = false) => {

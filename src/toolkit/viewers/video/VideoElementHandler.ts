@@ -51,7 +51,8 @@ export class VideoElementHandler {
   }
 }
 
-function openVideo(element: Element): void {
+/** Plays the video that the element stands in, or is, in a dialog. */
+export function openVideo(element: Element): void {
   const placeholder = element.closest('.video');
   const markup = placeholder && readPlayer(placeholder);
   if (!markup || startAddress.embedMode === 'sharepoint') return;
