@@ -123,6 +123,7 @@ export class FeedRenderer extends PagedRenderer {
     return getImageVariant({ ...describeCard(post, 0, this.options), isLarge })?.url;
   }
 
+  /** Dashboards count their channels, rows of posts count what the channels carry. */
   private renderChannels(channels: Channel[]): void {
     const isDashboard = this.options.type !== 'posts';
     if (isDashboard) this.offset += channels.length;

@@ -7,7 +7,7 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { postReferrerStore } from '../../core/tracking/postReferrerStore';
 import { PageContext } from '../../toolkit/pages/PageContext';
 import { useAction } from '../../toolkit/ui/useAction';
-import { writeComment, writeCommentBelow } from './commentsBelow';
+import { writeOnPostPage, writeOnRoutedPage } from './commentsBelow';
 import type { PostModel } from './PostModel';
 import { toggleBookmark, toggleLike } from './postActions';
 import { SocialActionButton } from './SocialActionButton';
@@ -76,8 +76,8 @@ export function PostCommentButton({ post, isDetail, showLabel }: PostActionProps
   const { pushHistoryEntry } = useContext(PageContext);
   const comment = (event: MouseEvent) => {
     const isRouted = featureFlags.has(FeatureFlag.PAGES_REWORK);
-    if (isDetail && !isRouted) return writeComment(post);
-    if (isDetail && writeCommentBelow(event.currentTarget)) return;
+    if (isDetail && !isRouted) return writeOnPostPage(post);
+    if (isDetail && writeOnRoutedPage(event.currentTarget)) return;
     postReferrerStore.derivePostReferrerFromEvent(event.nativeEvent);
     const address = `${post.link}/comments/create`;
     if (isDetail && appEnvironment.isMobile && pushHistoryEntry) pushHistoryEntry(address);

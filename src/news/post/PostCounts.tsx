@@ -4,7 +4,7 @@ import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
-import { goToCommentsBelow } from './commentsBelow';
+import { goToCommentsOfRoutedPage } from './commentsBelow';
 import type { PostModel } from './PostModel';
 import { showLikes } from './postActions';
 
@@ -49,7 +49,7 @@ export function PostCommentCount({ post, isDetail }: PostCommentCountProps) {
     if (!a11yUtil.isTriggerEvent(event) || opensElsewhere(event)) return;
     event.preventDefault();
     event.stopPropagation();
-    if (!goToCommentsBelow(event.currentTarget)) navigationMgr.goTo(`${post.link}/comments`);
+    if (!goToCommentsOfRoutedPage(event.currentTarget)) navigationMgr.goTo(`${post.link}/comments`);
   };
   return (
     <PostLink

@@ -3,7 +3,7 @@ import type { TopPage } from '../../core/navigation/pageStack';
 import { beginToWrite } from '../comments/revealComment';
 import type { PostModel } from './PostModel';
 
-/** What the classic page of a post offers to those who want to comment. */
+/** What a post page outside of the routed ones offers to those who want to comment. */
 interface CommentedPage extends TopPage {
   commentsRenderer?: {
     getComposeTextarea(): HTMLElement | null | undefined;
@@ -12,8 +12,8 @@ interface CommentedPage extends TopPage {
   scrollToCommentSection?(kind: 'textarea', textarea: HTMLElement): void;
 }
 
-/** Moves the reader of a classic post page to the field for a new comment. */
-export function writeComment({ commentCount }: PostModel): void {
+/** Moves the reader of a post page to the field for a new comment; routed pages have functions of their own. */
+export function writeOnPostPage({ commentCount }: PostModel): void {
   const page: CommentedPage | null = navigationMgr.getPage();
   const comments = page && /^(?:feed-post-page|post)$/.test(page.id) ? page.commentsRenderer : null;
   const textarea = comments?.getComposeTextarea();
@@ -28,7 +28,7 @@ export function writeComment({ commentCount }: PostModel): void {
 const comments = '.comments-section:not(.comment-replies *)';
 
 /** Moves the reader of a routed post page to its comments; false if there is nothing of the kind. */
-export function goToCommentsBelow(link: Element): boolean {
+export function goToCommentsOfRoutedPage(link: Element): boolean {
   const page = link.closest('.page');
   const place = page?.querySelector<HTMLElement>(`${comments}, .comments-bethefirst`);
   place?.scrollIntoView();
@@ -37,7 +37,7 @@ export function goToCommentsBelow(link: Element): boolean {
 }
 
 /** Moves the reader of a routed post page to the field for a new comment; false without one. */
-export function writeCommentBelow(button: Element): boolean {
+export function writeOnRoutedPage(button: Element): boolean {
   const page = button.closest('.page');
   // A post without comments has an invitation to write the first one, which brings the field.
   page?.querySelector<HTMLElement>('.comments-bethefirst')?.click();

@@ -6,7 +6,7 @@ import { i18n } from '../../../core/texts/i18n';
 import { wait } from '../../../core/util/common';
 import { defaultOnError } from '../../../toolkit/ui/failures';
 import { setBtnLoading } from '../../../toolkit/ui/loadingButton';
-import { writeComment } from '../../post/commentsBelow';
+import { writeOnPostPage } from '../../post/commentsBelow';
 import { PostModel } from '../../post/PostModel';
 import { acknowledge, toggleBookmark, toggleLike } from '../../post/postActions';
 import { sharePost } from '../../post/sharePost';
@@ -15,7 +15,7 @@ import { sharePost } from '../../post/sharePost';
 const actions: Record<string, (post: PostModel, button: HTMLElement) => unknown> = {
   'action-like': (post, button) => change(post, [button], toggleLike),
   'action-bookmark': bookmark,
-  'action-comment': writeComment,
+  'action-comment': writeOnPostPage,
   'action-share': sharePost,
   'action-acknowledge': confirmReading,
 };
