@@ -3,8 +3,15 @@ import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { openLink } from '../../toolkit/links/openLink';
-import { getShareProviders, type ShareProvider } from './getShareProviders';
+import { limitText } from '../../toolkit/text/limitText';
 import type { PostModel } from './PostModel';
+
+/** A service that takes shared posts. */
+interface ShareProvider {
+  id: 'facebook' | 'twitter' | 'linkedin' | 'email';
+  text: string;
+  link: string;
+}
 
 /** Lets the user choose a service to send the post to. */
 export async function openShareProviderDialog(post: PostModel): Promise<void> {
@@ -27,4 +34,28 @@ function openProvider({ id, link }: ShareProvider, event: Event): boolean {
   event.preventDefault();
   window.open(link, `${id}-share-dialog`, 'width=600,height=300,left=400,top=200');
   return false;
+}
+
+const encode = encodeURIComponent;
+
+/** The services to which a post can be sent from a browser, each with the address that does it. */
+function getShareProviders(post: PostModel, url: string): ShareProvider[] {
+  const address = encode(url);
+  const subject = encode(limitText(post.shareSubject, 200));
+  const say = (length: number) => encode(post.shareContent({ length }));
+  const isPost = post.shareUrlPointsToSelf;
+  const tweet = isPost ? `&text=${say(100)}` : '';
+  const article = isPost ? `&title=${subject}&summary=${say(256)}` : '';
+  const mail = `subject=${subject}&body=${encode(i18n.get('post.share.email'))}${address}`;
+  const links = {
+    facebook: `https://www.facebook.com/sharer/sharer.php?u=${address}`,
+    twitter: `https://twitter.com/intent/tweet?url=${address}${tweet}`,
+    linkedin: `https://www.linkedin.com/shareArticle?url=${address}${article}`,
+    email: `mailto:?${mail}`,
+  };
+  return Object.entries(links).map(([id, link]) => ({
+    id: id as ShareProvider['id'],
+    text: i18n.get(`post.share.provider.${id}`),
+    link,
+  }));
 }
