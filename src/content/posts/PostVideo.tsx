@@ -19,6 +19,8 @@ import { BigStyledMedia, DetailStyledMedia, NakedStyledMedia, SmallStyledMedia }
 interface PostVideoProps {
   video?: Pick<VideoRecord, 'url' | 'thumbnail'>;
   styling: PostVideoStyling;
+  /** Plays a video that has no player of its own. */
+  playElsewhere?: () => void;
   onPlayVideo?: () => void;
   /** Called when something else has stopped the video. */
   onStopVideo?: () => void;
@@ -48,7 +50,7 @@ const classNames: { [Styling in PostVideoStyling]?: string } = {
 const tiny = { width: 10, height: 10, cMode: 'fill', format: 'jpg', adjustToRetina: true } as const;
 
 /** The video of a post. It stops when a page opens above it. */
-export function PostVideo({ video, styling, ref, ...callbacks }: PostVideoProps) {
+export function PostVideo({ video, styling, playElsewhere, ref, ...callbacks }: PostVideoProps) {
   const [isActive, setActive] = useState(false);
   const owner = useRef(callbacks);
   useEffect(() => {
@@ -79,6 +81,7 @@ export function PostVideo({ video, styling, ref, ...callbacks }: PostVideoProps)
         url={video.url}
         thumbnailUrl={isActive ? mediaUtil.resizeImage(thumbnail, tiny) : thumbnail}
         active={isActive}
+        playElsewhere={playElsewhere}
         customRenderFunc={(_, content) => inFigure(content)}
         stateChangeCallback={follow}
       />

@@ -26,6 +26,8 @@ export interface ContentVideoProps {
   className?: string;
   /** Shown in place of everything when there is nothing that can be played. */
   fallback?: ReactElement | null;
+  /** Plays what can't be played in this place. */
+  playElsewhere?: () => void;
   /** Puts the content into another box. */
   customRenderFunc?: (state: ContentVideoState, content: ReactNode) => ReactElement | null;
   /** Called at the beginning, and whenever the video starts or stops. */
@@ -93,7 +95,7 @@ export function ContentVideo(props: ContentVideoProps) {
   if (!isPlayable && fallback !== undefined) return fallback;
   const picture = { thumbnailUrl, small };
   let content = <VideoPlaceholder {...picture} onPlay={() => setActive(true)} />;
-  if (!isPlayable) content = <VideoPlaceholder {...picture} />;
+  if (!isPlayable) content = <VideoPlaceholder {...picture} onPlay={props.playElsewhere} />;
   else if (active) content = <ActiveVideoPlayer url={url} thumbnailUrl={thumbnailUrl} />;
   if (customRenderFunc) return customRenderFunc({ active }, content);
   return (
