@@ -246,6 +246,23 @@ test('who writes to a colleague again sees what they wrote before, and comes bac
   await row(page, 'Henrike Vogt').waitFor();
 });
 
+test('by keyboard, people write at once when they open a chat with somebody or choose a conversation', async () => {
+  const erik = [...app.world.people.values()].find(({ login }) => login === 'erik');
+  const page = await app.open(`/profile/${erik?.id}`, { as: 'ada' });
+  const open = page.getByRole('button', { name: /Write to/ });
+  await open.waitFor();
+  await page.keyboard.press('Tab');
+  await open.press('Enter');
+  const inUse = field(page).and(page.locator(':focus'));
+  await inUse.waitFor();
+  await row(page, 'Jana Seidel').press('Enter');
+  await page.locator('.conversation').getByText('Jana Seidel').first().waitFor();
+  await inUse.waitFor();
+  // The address has changed meanwhile.
+  await page.waitForTimeout(300);
+  expect(await inUse.count()).toBe(1);
+});
+
 test('who is taken out of a group reads no further, also when it is far down in the inbox', async () => {
   const group = write('erik', 'See you on Monday', 'Running group');
   const colleagues = [...app.world.people.values()].filter(({ login }) => login && login !== 'ada');

@@ -64,6 +64,10 @@ export class Composer {
     this.draw();
   }
 
+  focus(): void {
+    this.parts.input.focus({ preventScroll: true });
+  }
+
   dispose(): void {
     this.show();
     if (this.hotkey) hotkeys.remove(this.hotkey);
@@ -99,7 +103,7 @@ export class Composer {
   private readonly send = (): void => {
     const { conversation, draft } = this;
     if (!conversation || !hasReaders(conversation)) return;
-    this.parts.input.focus({ preventScroll: true });
+    this.focus();
     sendDraft(conversation).catch((error: ApiError) => void this.tellFailure(error, conversation, draft));
   };
 

@@ -1,3 +1,4 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { Deferred } from '../../core/deferred/Deferred';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions, NavigationData, PageObject } from '../../core/navigation/PageObject';
@@ -125,6 +126,16 @@ export class ConversationView implements PageObject {
     const loaded = new Deferred<void>();
     void (this.loader?.finished ?? Promise.resolve()).then(() => loaded.resolve());
     return loaded;
+  }
+
+  /** On desktops, leads those who steer by keyboard past the inbox to the field, unless they go on before it is there. */
+  async focusField(): Promise<void> {
+    const { loader, frame } = this;
+    if (vel.mobile || !a11yUtil.accessibilityModeEnabled) return;
+    const { activeElement } = document;
+    await loader?.finished;
+    const isWaiting = loader === this.loader && document.activeElement === activeElement;
+    if (isWaiting) frame?.composer.focus();
   }
 
   openGroupSettings(): Promise<void> {

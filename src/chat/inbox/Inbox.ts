@@ -109,8 +109,10 @@ export class Inbox implements ConversationOwner {
     }
     if (vel.mobile) return;
     this.rows.changeSelection(id);
-    if (isChosen) goToConversation(options.clientView, id);
-    else void nameInAddress(options.clientView, id, () => id === this._activeConversationID);
+    if (isChosen) {
+      goToConversation(options.clientView, id);
+      void view.focusField();
+    } else void nameInAddress(options.clientView, id, () => id === this._activeConversationID);
   }
 
   switchToInbox(): void {

@@ -22,8 +22,6 @@ interface ChatData extends PageData {
 export class ChatPage extends MenuItemComponentPage {
   conversationID?: string;
   chat?: Chat;
-  /** Stands nowhere on the page, so that the focus stays where it is when the address names another conversation. */
-  override elementToFocus = vel.mobile ? undefined : domUtil.createEl('span');
 
   constructor() {
     super('chat');
@@ -38,12 +36,16 @@ export class ChatPage extends MenuItemComponentPage {
   override async show(data?: ChatData | null): Promise<void> {
     this.conversationID = data?.conversationID ?? (vel.mobile ? undefined : this.conversationID);
     const isNew = !this.widget;
+    const isHere = !vel.mobile && navigationMgr.page === this;
+    // An element that stands nowhere lets the focus stay where it is when the address names another conversation.
+    this.elementToFocus = isHere ? domUtil.createEl('span') : undefined;
     if (isNew) {
       this.isOverlay = this.getIsOverlay(data ?? {});
       await super.show(data);
     } else await navigationMgr.show(this);
     // A new page on desktops begins with it.
     if (vel.mobile || !isNew) this.chat?.showConversation(this.conversationID);
+    if (data?.conversationID && !isHere) void this.chat?.inbox.conversation.focusField();
   }
 
   override init(item: MenuNode): void {
