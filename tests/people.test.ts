@@ -113,7 +113,7 @@ describe('profiles', () => {
     await page.getByRole('button', { name: 'Choose another picture' }).click();
     await (await chooser).setFiles('backend/pictures/lighthouse.webp');
     await goTo(page, `/profile/${jana.id}`);
-    await page.getByRole('heading', { name: 'Jana Seidel' }).waitFor();
+    await page.getByRole('heading', { name: 'Jana Seidel', level: 1 }).waitFor();
     const answer = page.waitForResponse('**/api/users/me');
     release();
     await answer;
