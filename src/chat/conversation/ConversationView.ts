@@ -7,6 +7,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { nameConversation } from '../../toolkit/names/names';
 import { closeOverlay } from '../../toolkit/pages/closeOverlay';
+import { goHome } from '../../toolkit/pages/goHome';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { afterTransition } from '../afterTransition';
 import { outbox } from '../composer/sendDraft';
@@ -72,7 +73,7 @@ export class ConversationView implements PageObject {
   async show(data?: ConversationData | null): Promise<void> {
     const { conversation, conversationID = conversation?.id, inbox, forceOverlay } = data ?? {};
     if (!conversationID || (isTemporary(conversationID) && !inbox)) {
-      setTimeout(() => navigationMgr.goTo(vel.getHomeLink(), undefined, { isRedirect: true }), 10);
+      goHome();
       return;
     }
     this.dispose(true);

@@ -7,6 +7,7 @@ import { createCloseButton } from '../../toolkit/header/createCloseButton';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { closeOverlay } from '../../toolkit/pages/closeOverlay';
+import { goHome } from '../../toolkit/pages/goHome';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { createPluginFrame, readFrontEnd } from '../plugins/pluginFrame';
 import { EmbeddedSite } from './EmbeddedSite';
@@ -77,7 +78,7 @@ export const externalAddressPage: PageObject = {
   async show(data?: ExternalAddressData | null) {
     const address = /^https?:/i.test(data?.url ?? '') ? readFrontEnd(data?.url) : undefined;
     if (!address) {
-      setTimeout(() => navigationMgr.goTo(vel.getHomeLink()), 10);
+      goHome();
       return;
     }
     const options = data?.options ?? {};

@@ -15,6 +15,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { AppStore } from '../../core/store/AppStore';
 import { installationCache, selectInstallation } from '../../core/store/installationSlice';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
+import { goHome } from '../../toolkit/pages/goHome';
 import { requestMenuItem } from '../../toolkit/pages/MenuItemComponentPage';
 import { createPluginFrame, readFrontEnd } from '../plugins/pluginFrame';
 import { pluginUtil } from '../plugins/pluginUtil';
@@ -53,7 +54,7 @@ export class StaticPage extends InstallationPage {
 
   override async show(data?: StaticPageData | null): Promise<void> {
     if (!data?.menuItemID && !data?.installationID) {
-      setTimeout(() => navigationMgr.goTo(vel.getHomeLink()), 10);
+      goHome();
       return;
     }
     this.data = data;

@@ -5,11 +5,11 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { StopNavigationError } from '../../core/navigation/PageObject';
 import type { LegalItem } from '../../core/records/branch';
 import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { scrollToTop } from '../../toolkit/links/pageScrolling';
 import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
+import { goHome } from '../../toolkit/pages/goHome';
 import './legalPage.css';
 
 interface LegalData extends PageData {
@@ -29,7 +29,7 @@ class LegalPage extends ComponentPage {
   beforeShow(data?: LegalData | null): void {
     if (findDocument(data?.documentSlug)) return;
     // A start that finds no page goes home by itself.
-    if (navigationMgr.getPage()) setTimeout(() => navigationMgr.goTo(vel.getHomeLink()), 10);
+    if (navigationMgr.getPage()) goHome();
     throw new StopNavigationError();
   }
 
