@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { goTo } from './harness/goTo';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
@@ -64,4 +65,27 @@ test.each(sizes)('a stored page runs no script and keeps its block and frame: %s
     return window.zarn.find('activeGallery');
   });
   expect(found).toBeUndefined();
+});
+
+test.each(sizes)('neither styles nor long words of a post leave its text on a %s', async (size) => {
+  const word = 'W'.repeat(200);
+  const [post] = app.world.posts.values();
+  const text = post?.contents.en_US;
+  const author = app.world.people.get(post?.authorID ?? '');
+  if (!post || !text || !author) throw new Error('There is no post');
+  author.lastName = word;
+  text.title = word;
+  text.content = `<a href="/cover" style="position: fixed; inset: 0; z-index: 9999">Sign in</a><p>${word}</p>`;
+  const page = await app.open('/', { as: 'erik', size });
+  await goTo(page, `/content/news/article/${post.id}`);
+  await page.locator('.news-detail-post-content').getByRole('link', { name: 'Sign in' }).waitFor();
+  const { covered, tooWide } = await page.evaluate(() => {
+    const header = document.elementFromPoint(innerWidth / 2, 20);
+    const frames = [document.documentElement, ...document.querySelectorAll('.page-content')];
+    return {
+      covered: header?.getAttribute('href') === '/cover',
+      tooWide: frames.filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth).length,
+    };
+  });
+  expect([covered, tooWide]).toEqual([false, 0]);
 });
