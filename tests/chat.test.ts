@@ -95,6 +95,10 @@ test('a sentence begun stays in its conversation, which stays where it is while 
   await choose('Inbox');
   await opened.click();
   expect(await field(page).inputValue()).toBe('The lift is broken');
+
+  // Also when the client starts again, as after the end of a session.
+  await page.reload();
+  await expect.poll(() => field(page).inputValue()).toBe('The lift is broken');
 });
 
 test('a phone and a desktop write to each other, and what was read stays read', async () => {

@@ -2,6 +2,7 @@ import type { NativeFile } from '../../core/bridge/nativeBridge';
 import { Emitter } from '../../core/events/Emitter';
 import { protectUnsent } from '../../core/navigation/renewClient';
 import type { Conversation } from '../../core/records/conversation';
+import { keepOverRestart } from '../../core/session/keepOverRestart';
 
 interface Written {
   text: string;
@@ -37,9 +38,15 @@ protectUnsent({
   },
 });
 
+/** Files can't be kept that way. */
+const restore = keepOverRestart('unsentMessages', () =>
+  [...drafts].filter(([, { text }]) => text).map(([place, { text }]) => [place, text] as const),
+);
+
 const getPlace = ({ installationID, id }: Conversation) => `${installationID} ${id}`;
 
 export function getDraft(conversation: Conversation): Draft {
+  for (const [written, text] of restore()) drafts.set(written, Object.assign(new Draft(), { text }));
   const place = getPlace(conversation);
   const draft = drafts.get(place) ?? new Draft();
   drafts.set(place, draft);

@@ -2,7 +2,7 @@ import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { protectUnsent } from '../../core/navigation/renewClient';
 import type { Comment } from '../../core/records/comment';
 import type { MediaImage } from '../../core/records/media';
-import { authMgr } from '../../core/session/authMgr';
+import { keepOverRestart } from '../../core/session/keepOverRestart';
 
 export interface WrittenComment {
   /** As comments are stored. */
@@ -22,27 +22,11 @@ export const keepUnsent = (place: string, written: WrittenComment) => void unsen
 /** Tell what open forms hold that is worth keeping, by their place. */
 const openForms = new Map<string, () => WrittenComment | undefined>();
 
-const STORAGE_KEY = 'unsentComments';
-let isRestored = false;
-
-/** Takes over what the same user had written in this window before the client started again, as after a session's end. */
-function restoreOnce(): void {
-  if (isRestored) return;
-  isRestored = true;
-  const { userID, written = [] } = JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? '{}');
-  if (userID !== authMgr.getUser()?.id) return;
-  for (const [place, comment] of written) unsentComments.set(place, comment);
-}
-
-window.addEventListener('pagehide', () => {
-  // Nobody has opened a form, so what is stored waits for the next start.
-  if (!isRestored) return;
-  const open = [...openForms].map(([place, read]) => [place, read()] as const);
-  const written = [...unsentComments, ...open].filter(([, comment]) => comment);
-  const userID = authMgr.getUser()?.id;
-  if (userID && written.length) sessionStorage.setItem(STORAGE_KEY, JSON.stringify({ userID, written }));
-  else sessionStorage.removeItem(STORAGE_KEY);
-});
+const restore = keepOverRestart('unsentComments', () =>
+  [...unsentComments, ...[...openForms].map(([place, read]) => [place, read()] as const)].filter(
+    (entry): entry is [string, WrittenComment] => Boolean(entry[1]),
+  ),
+);
 
 interface BegunComment {
   place: string;
@@ -54,7 +38,7 @@ interface BegunComment {
 
 /** What a form begins with that answers a post or a comment, or changes a comment. */
 export function beginComment(parentID: string, edited?: Comment): BegunComment {
-  restoreOnce();
+  for (const [place, comment] of restore()) unsentComments.set(place, comment);
   const place = edited ? `change of ${parentID}` : parentID;
   const unsent = unsentComments.get(place);
   unsentComments.delete(place);
