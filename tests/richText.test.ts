@@ -216,6 +216,26 @@ test('the keyboard leads from the text to widgets, toolbar and windows, and back
   await expect.poll(() => page.locator('.tox-dialog input:focus').count()).toBe(1);
 });
 
+test('the keyboard doesn’t get caught in a widget, neither in its links nor in its menu', async () => {
+  const pages = widget('Navigation', '<a href="/one">First</a> <a href="/two">Second</a>');
+  const { page, text } = await openText(`<p>One</p>${pages}<p>Two</p>`);
+  await page.evaluate(() => {
+    const end = Object.assign(document.createElement('button'), { textContent: 'End', tabIndex: 1 });
+    document.querySelector('.rich-text-field')?.after(end);
+  });
+  await text.getByText('One').click();
+  await page.keyboard.press('Tab');
+  const end = page.getByRole('button', { name: 'End', exact: true }).and(page.locator(':focus'));
+  await end.waitFor();
+  await page.keyboard.press('Shift+Tab');
+  await expect.poll(() => text.locator('body:focus').count()).toBe(1);
+  await text.getByText('One').click();
+  for (const key of ['End', 'ArrowRight', 'ArrowRight', 'Tab']) await page.keyboard.press(key);
+  expect(await text.locator('[data-operation-type]:focus').count()).toBe(1);
+  for (let presses = 0; presses < 9 && !(await end.count()); presses++) await page.keyboard.press('Tab');
+  expect(await end.count()).toBe(1);
+});
+
 const picture = (name: string) => {
   const buffer = createCanvas(640, 360).toBuffer('image/png');
   return { name, mimeType: 'image/png', buffer };

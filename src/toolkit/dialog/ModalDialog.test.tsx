@@ -55,3 +55,12 @@ test('Escape closes an open list first, and a changed dialog once its user gives
   await vi.waitFor(() => expect(onAfterClose).toHaveBeenCalledOnce());
   expect(DialogCounter.totalDialogCount).toBe(0);
 });
+
+test('a dialog without a name of its own is called after its heading', async () => {
+  render(
+    <ModalDialog>
+      <h2>Add a link</h2>
+    </ModalDialog>,
+  );
+  await screen.findByRole('dialog', { name: 'Add a link' });
+});

@@ -3,6 +3,7 @@ import {
   type ReactElement,
   type ReactNode,
   useEffect,
+  useId,
   useLayoutEffect,
   useRef,
   useState,
@@ -45,10 +46,19 @@ const keepTabsIn = (overlay: ComponentPropsWithRef<'div'>, content: ReactElement
   </div>
 );
 
+/** Screen readers say the dialog's heading when it opens. */
+function nameByHeading(dialog: HTMLElement, id: string): void {
+  const heading = dialog.querySelector('h1, h2, h3');
+  if (!heading) return;
+  heading.id ||= id;
+  dialog.setAttribute('aria-labelledby', heading.id);
+}
+
 /** A dialog of the component pages. It is open from the start and closes once; its owner then removes it. */
 export function ModalDialog(props: ModalDialogProps) {
   const { render, children, className, ariaLabel } = props;
   const [isOpen, setIsOpen] = useState(true);
+  const headingID = useId();
   const latest = useRef(props);
   latest.current = props;
   const leave = useRef<() => void>(undefined);
@@ -79,6 +89,7 @@ export function ModalDialog(props: ModalDialogProps) {
 
   const afterOpen: Modal.Props['onAfterOpen'] = (elements) => {
     const [widget, _inner] = [elements?.overlayEl, elements?.contentEl] as HTMLElement[];
+    if (!ariaLabel) nameByHeading(_inner, headingID);
     const hasChanged = () => latest.current.hasChanged?.() ?? false;
     const dialog: OpenDialog = {
       widget,

@@ -1,7 +1,8 @@
+import { a11yUtil } from '../../../core/a11y/a11yUtil';
 import { findPiece } from '../text/places';
 import type { Plugin } from './Plugin';
 
-/** Leads with Tab from a selected widget or block through the buttons of its menu, and on in the text. */
+/** Leads with Tab from a selected widget or block through the buttons of its menu, and then out of the text. */
 export const menuKeys: Plugin = ({ editor, text }) => {
   editor.on('keydown', (event) => {
     const target = event.target as HTMLElement;
@@ -13,10 +14,13 @@ export const menuKeys: Plugin = ({ editor, text }) => {
     const next = buttons[index + (event.shiftKey ? -1 : 1)];
     const isOnButton = index >= 0;
 
-    if (event.key === 'Tab' && next) next.focus();
-    else if (isOnButton && ['Tab', 'Escape'].includes(event.key)) text.focus(piece ?? undefined);
-    else if (isOnButton && ['Enter', ' '].includes(event.key)) buttons[index].click();
-    else if (!isOnButton) return;
+    // A menu that doesn't show, for its piece isn't selected, takes no focus.
+    const hasMoved = event.key === 'Tab' && a11yUtil.attemptFocus(next);
+    if (!hasMoved && !isOnButton) return;
+    if (!hasMoved && ['Tab', 'Escape'].includes(event.key)) text.focus(piece ?? undefined);
+    else if (['Enter', ' '].includes(event.key)) buttons[index].click();
+    // From the last button, the browser goes on behind the text.
+    if (event.key === 'Tab' && !event.shiftKey && !hasMoved) return;
     // The engine would change the text.
     event.preventDefault();
     event.stopImmediatePropagation();

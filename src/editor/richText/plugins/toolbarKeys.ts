@@ -10,6 +10,18 @@ function focusBefore(element: Element): void {
   findFocusable(document.body).filter(isBefore).at(-1)?.focus();
 }
 
+/** Lets the Tab key that is being pressed go past the links and players of widgets, which only readers use. */
+function skipWidgets(text: HTMLElement): void {
+  const passed = findFocusable(text).map((element) => [element, element.getAttribute('tabindex')] as const);
+  for (const [element] of passed) element.setAttribute('tabindex', '-1');
+  setTimeout(() => {
+    for (const [element, index] of passed) {
+      if (index === null) element.removeAttribute('tabindex');
+      else element.setAttribute('tabindex', index);
+    }
+  });
+}
+
 /** Leads from the text into its toolbar with Shift+Tab, and back with Escape; Tab alone goes on to what follows. */
 export const toolbarKeys: Plugin = ({ editor }) => {
   editor.on('init', () => {
@@ -20,8 +32,14 @@ export const toolbarKeys: Plugin = ({ editor }) => {
     editor.on('keydown', ({ key, shiftKey }) => {
       if (key === 'Tab' && !shiftKey) tell(new KeyboardEvent('keydown', { key, bubbles: true }));
     });
+    editor.getBody().addEventListener('focusin', ({ target, relatedTarget }) => {
+      const element = target as HTMLElement;
+      const comesByKeyboard = !relatedTarget && element.matches(':focus-visible');
+      if (comesByKeyboard && element !== editor.getBody()) editor.focus();
+    });
     // Tables and lists have taken the key by now, where they have a use for it.
     editor.on('keydown', (event) => {
+      if (event.key === 'Tab' && !event.isDefaultPrevented()) skipWidgets(editor.getBody());
       const isInWidget = editor.getDoc().activeElement !== editor.getBody();
       if (event.key !== 'Tab' || !event.shiftKey || event.isDefaultPrevented() || isInWidget) return;
       const button = container.querySelector<HTMLElement>(`${toolbar} button:not([aria-disabled="true"])`);
