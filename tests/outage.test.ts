@@ -101,6 +101,33 @@ test.each(['phone', 'desktop'] as const)(
   },
 );
 
+test('who signs in again in another window saves what was written when the session ended', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  const [post] = app.world.posts.values();
+  await page.locator('.user-menu-btn').waitFor();
+  await page.evaluate(async (postID) => {
+    const editor = await window.zarn.load('corvane.ui.editor');
+    await editor.show({ contentType: 'post', postID });
+  }, post?.id);
+  const title = page.getByRole('textbox', { name: 'Title' });
+  await title.fill('Written for an hour');
+  const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
+  if (session) app.sessions.end(session);
+  const save = page.getByRole('button', { name: 'Save', exact: true });
+  await save.click();
+  await page.getByRole('button', { name: 'Later' }).click();
+
+  const other = await page.context().newPage();
+  await other.goto(app.address);
+  await other.getByRole('textbox').first().fill('maria');
+  await other.getByRole('textbox', { name: 'Password' }).fill('good-morning');
+  await other.keyboard.press('Enter');
+  await other.locator('.user-menu-btn').waitFor();
+  await save.click();
+  await title.waitFor({ state: 'detached' });
+  expect(post?.contents.en_US?.title).toBe('Written for an hour');
+});
+
 test('a window whose user signed in anew in another one keeps its page, and follows', async () => {
   const page = await app.open('/', { as: 'ada' });
   await page.locator('.user-menu-btn').waitFor();

@@ -20,7 +20,7 @@ import * as plugins from './plugins';
 import * as profileFields from './profileFields';
 import * as rights from './rights';
 import { sessionEvents } from './sessionEvents';
-import { followFlags, getSessionInfo, storeForNextStart } from './sessionRecord';
+import { followFlags, followSignIn, getSessionInfo, storeForNextStart } from './sessionRecord';
 import { startSession } from './startSession';
 import * as user from './user';
 import * as userSettings from './userSettings';
@@ -32,6 +32,7 @@ export const authMgr = {
   getSessionInfo,
   _applySessionInfo,
   storeForNextStart,
+  followSignIn,
   getUserSearchLink: () => getSessionInfo().userSearchLink,
   ...identity,
   ...area,

@@ -48,6 +48,15 @@ export function changeIdentity(change: Identity): void {
   else changeRecord({ ...record, ...change });
 }
 
+/** Takes over the session with which the same user has signed in again in another window; false when there is none. */
+export function followSignIn(): boolean {
+  const { sessionID, csrfToken, user } = readStored();
+  const running = getSessionInfo();
+  if (!sessionID || sessionID === running.sessionID || user?.id !== running.user?.id) return false;
+  changeIdentity({ sessionID, csrfToken, user: running.user });
+  return true;
+}
+
 /** Brings the branch's feature flags up to date: those of the session, else those that the app was delivered with. */
 export function followFlags(): void {
   const branch = getSessionInfo().user?.branch ?? appEnvironment.branchSnapshot;
