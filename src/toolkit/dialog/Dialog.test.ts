@@ -151,3 +151,18 @@ test('the phone shows plain questions itself and is not asked for richer ones', 
   expect(Object.values(vel._dialogs)).toEqual([rich]);
   expect(ask).toHaveBeenCalledOnce();
 });
+
+test('the focus returns to the button that opened the dialog, also when that was made anew meanwhile', () => {
+  const makeAnew = () => {
+    document.body.querySelector('header')?.remove();
+    const header = document.createElement('header');
+    header.innerHTML = '<a href="/x">Edit</a><a href="/x">Open</a>';
+    document.body.prepend(header);
+    return header.querySelector('a');
+  };
+  makeAnew()?.focus();
+  const dialog = new Dialog();
+  const button = makeAnew();
+  dialog.hide();
+  expect(document.activeElement).toBe(button);
+});

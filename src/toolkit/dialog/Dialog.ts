@@ -1,4 +1,5 @@
 import type { FocusTrap } from 'focus-trap';
+import { findAgain } from '../../core/dom/findAgain';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { closeDialog } from '../../core/navigation/discardQuestion';
 import { closeTopLayer, getTopDialog } from '../../core/navigation/layers';
@@ -141,7 +142,8 @@ export class Dialog implements OpenDialog {
     this.leave?.();
     // A click beside a dialog takes the focus from it.
     const next = this.opener === document.body ? getTopDialog()?._inner : this.opener;
-    if (next instanceof HTMLElement) next.focus({ preventScroll: true });
+    // What was saved in the dialog may have changed the page around its button.
+    if (next instanceof HTMLElement) findAgain(next)?.focus({ preventScroll: true });
     const remove = () => {
       this.widget.remove();
       // Components of the content would go on listening to the document.
