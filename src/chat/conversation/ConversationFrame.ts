@@ -23,7 +23,14 @@ const { createEl } = domUtil;
 /** The elements in which one conversation after the other is shown: header, messages, and the field for the next one. */
 export class ConversationFrame {
   readonly widget = createEl('div', 'conversation', null, { role: 'log', 'aria-atomic': 'false' });
-  readonly content = createEl('div', 'page-content scrolling', null, null, this.widget);
+  /** On phones the element around it becomes a dialog, which wouldn't announce new messages. */
+  readonly content = createEl(
+    'div',
+    'page-content scrolling',
+    null,
+    vel.mobile ? { role: 'log' } : null,
+    this.widget,
+  );
   readonly list: MessageList;
   readonly composer = new Composer();
   private readonly videos = new VideoElementHandler(

@@ -218,6 +218,7 @@ export class ConversationView implements PageObject {
   private showRecord(): void {
     const { conversation, frame } = this;
     this.headerTitle = conversation ? nameConversation(conversation, { noTrailingWhitespace: true }) : '';
+    if (this.asOverlay) frame?.widget.setAttribute('aria-label', this.headerTitle);
     frame?.composer.show(conversation);
     frame?.showHeader(conversation, this.asOverlay, {
       close: (event) => this._onClose(event),

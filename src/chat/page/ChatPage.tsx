@@ -1,5 +1,4 @@
 import { cacheMgr } from '../../core/cache/cacheMgr';
-import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Installation } from '../../core/records/installation';
@@ -37,8 +36,6 @@ export class ChatPage extends MenuItemComponentPage {
     this.conversationID = data?.conversationID ?? (vel.mobile ? undefined : this.conversationID);
     const isNew = !this.widget;
     const isHere = !vel.mobile && navigationMgr.page === this;
-    // An element that stands nowhere lets the focus stay where it is when the address names another conversation.
-    this.elementToFocus = isHere ? domUtil.createEl('span') : undefined;
     if (isNew) {
       this.isOverlay = this.getIsOverlay(data ?? {});
       await super.show(data);

@@ -23,6 +23,8 @@ export function focusPage(nav: NavigationState, page: PageObject): void {
   if (!isClient() || !a11yUtil.accessibilityModeEnabled) return;
   if (vel.mobile) nav.clientSidebar?.updateAriaSettings(true);
   const { elementToFocus, scroller, content, widget } = page;
+  // A page that leads to something on it, such as a comment, may have been quicker.
+  if (widget?.contains(document.activeElement)) return;
   const isIOS = vel.platform === 'ios';
   if (page.scrollToComments || (isIOS && getAllOverlays(nav).length === 0)) return;
   const candidates = isIOS
