@@ -136,7 +136,9 @@ export class ConversationView implements PageObject {
     const { activeElement } = document;
     await loader?.finished;
     const isWaiting = loader === this.loader && document.activeElement === activeElement;
-    if (isWaiting) frame?.composer.focus();
+    if (!isWaiting) return;
+    frame?.composer.focus();
+    frame?.composer.element.scrollIntoView({ block: 'nearest' });
   }
 
   openGroupSettings(): Promise<void> {
