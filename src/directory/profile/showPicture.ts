@@ -4,6 +4,7 @@ import type { User } from '../../core/records/user';
 import { getImageTransformationData, getPreviewSize, resizeImage } from '../../toolkit/images/imageAddresses';
 import { preloadImgProm } from '../../toolkit/images/preloadImages';
 import { name } from '../../toolkit/names/names';
+import { defaultOnError } from '../../toolkit/ui/failures';
 import { readField } from './profileFields';
 
 const LIMIT = 1000;
@@ -29,14 +30,15 @@ export async function showPicture(user: User): Promise<void> {
   if (!isSized && !image) return;
   const size = getPreviewSize(image, LIMIT, LIMIT, width, height);
   const scale = isSized && window.devicePixelRatio > 1 ? 2 : 1;
-  await bridge.openGallery([
+  const items = [
     {
       src,
       w: Math.min(size.width * scale, width ?? Number.POSITIVE_INFINITY),
       h: Math.min(size.height * scale, height ?? Number.POSITIVE_INFINITY),
       title: createCaption(user),
     },
-  ]);
+  ];
+  await bridge.openGallery(items).catch(defaultOnError);
 }
 
 /** Who it is, and where they work. */

@@ -9,6 +9,7 @@ import { getMediaBoxFragments } from './getMediaBoxFragments';
 import { getMediaBoxOptions } from './getMediaBoxOptions';
 import type { MediaBoxPreview } from './MediaBoxItem';
 import './mediaBox.css';
+import { defaultOnError } from '../ui/failures';
 
 /**
  * The picture grid of a short post; false when its markup holds no media. Six tiles at most show, unless all are asked
@@ -47,5 +48,5 @@ function openViewer(event: Event, figure: HTMLElement, previews: MediaBoxPreview
   if (figure.classList.contains('loading')) return;
   event.preventDefault();
   const position = previews.findIndex(({ dataId }) => String(dataId) === figure.dataset.id);
-  void bridge.openGallery(previews, Math.max(position, 0));
+  bridge.openGallery(previews, Math.max(position, 0)).catch(defaultOnError);
 }

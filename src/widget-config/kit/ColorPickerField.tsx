@@ -36,6 +36,7 @@ const Popover = styled.div`
   border-radius: var(--radius-m);
   background: var(--surface);
   box-shadow: var(--shadow-3);
+  outline: var(--edge);
 
   /* That of the second field in a row stays inside the dialog, too. */
   ${Field} + ${Field} & {

@@ -26,6 +26,7 @@ export const BaseConfigWrapper = styled.div`
   border-radius: var(--radius-m);
   background: var(--surface);
   box-shadow: var(--shadow-3);
+  outline: var(--edge);
   color: var(--ink);
 
   ${isNarrow} {

@@ -25,6 +25,7 @@ const Menu = styled.div`
   border-radius: var(--radius-m);
   background: var(--surface);
   box-shadow: var(--shadow-3);
+  outline: var(--edge);
   scrollbar-gutter: stable;
 
   button {

@@ -23,6 +23,7 @@ const Panel = styled.div`
   border-radius: var(--radius-m);
   background: var(--surface);
   box-shadow: var(--shadow-3);
+  outline: var(--edge);
 
   h2 {
     margin: 0 0 25px;

@@ -1,5 +1,6 @@
 import { bridge } from '../../../core/bridge/bridge';
 import type { GalleryItem } from '../../../core/bridge/gallery';
+import { defaultOnError } from '../../ui/failures';
 
 /** Pictures of a page that open together in the photo viewer. */
 export class ImagePreview {
@@ -22,10 +23,8 @@ export class ImagePreview {
   /** Opens the viewer at the picture with that address. */
   show(src: string): this {
     const images = this.images.has(src) ? [...this.images.values()] : [{ src }];
-    void bridge.openGallery(
-      images,
-      images.findIndex((image) => image.src === src),
-    );
+    const position = images.findIndex((image) => image.src === src);
+    bridge.openGallery(images, position).catch(defaultOnError);
     return this;
   }
 }
