@@ -60,6 +60,17 @@ test('a page whose script was lost on the way is asked for again', async () => {
   expect(asked).toContainEqual(expect.stringMatching(/CropView-.*\.js\?cache-bust=true&retry-attempt=1$/));
 });
 
+test('a tap on a picture is answered, also when the code of the viewer is lost', async () => {
+  const [id] = app.world.posts.keys();
+  const page = await app.open(`/content/news/post/${id}`, { as: 'ada' });
+  const picture = page.locator('.news-detail-post-image img');
+  await picture.waitFor();
+  await page.waitForLoadState('networkidle');
+  await page.route(/\/assets\/PhotoSwipe/, (route) => route.abort());
+  await picture.click();
+  await page.getByRole('alert').getByText('offline').waitFor();
+});
+
 test('a page opens at the second try at the latest when a file that it shares with others was lost', async () => {
   const page = await app.open('/', { as: 'ada' });
   await page.waitForLoadState('networkidle');

@@ -5,6 +5,7 @@ import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { eventWasPressEnter } from '../../toolkit/links/eventWasPressEnter';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
 import { openLink } from '../../toolkit/links/openLink';
+import { defaultOnError } from '../../toolkit/ui/failures';
 
 /** Opens a clicked link of a message; pages of the client lie over the conversation on phones. */
 export function followLink(event: MouseEvent, anchor: HTMLElement): void {
@@ -26,8 +27,6 @@ export function openImage(event: Event, chosen: HTMLElement, messages: HTMLEleme
     h: Number(dataset.fullHeight),
     title,
   }));
-  void bridge.openGallery(
-    items,
-    items.findLastIndex(({ src }) => src === chosen.dataset.fullUrl),
-  );
+  const position = items.findLastIndex(({ src }) => src === chosen.dataset.fullUrl);
+  bridge.openGallery(items, position).catch(defaultOnError);
 }

@@ -3,6 +3,7 @@ import { bridge } from '../../core/bridge/bridge';
 import type { ImageVariant, MediaImage } from '../../core/records/media';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { limitText } from '../../toolkit/text/limitText';
+import { defaultOnError } from '../../toolkit/ui/failures';
 
 /** The size of a comment's picture that stands beside the text, and the one that fills the screen; nothing without both. */
 export function getImageVariants(
@@ -29,7 +30,7 @@ export function CommentImage({ image, getCaption }: CommentImageProps) {
   const open = (event: MouseEvent | KeyboardEvent) => {
     if ('key' in event && event.key !== 'Enter') return;
     const title = limitText(getCaption().trim(), 300) || null;
-    void bridge.openGallery([{ src: full.url, w: full.width, h: full.height, title }]);
+    bridge.openGallery([{ src: full.url, w: full.width, h: full.height, title }]).catch(defaultOnError);
   };
   // Known before the picture has loaded, so that nothing moves then.
   const { width, height } = preview;
