@@ -18,6 +18,13 @@ export const IconTile = styled(SelectionInput)`
     border-color: transparent;
     background: var(--accent);
     color: var(--on-accent);
+
+    /* Systems with colours of their own would show no difference. */
+    @media (forced-colors: active) {
+      background: Highlight;
+      color: HighlightText;
+      forced-color-adjust: none;
+    }
   }
 `;
 
