@@ -54,7 +54,8 @@ export default function GridGallery({ data, moreURL, onPlayVideo, ...options }: 
     const place = getControls().length - 1;
     flushSync(() => setCollapsed(!collapsed));
     const controls = getControls();
-    (controls[place] ?? controls.at(-1))?.focus();
+    // New pictures become buttons when the browser tells of their change.
+    queueMicrotask(() => (controls[place] ?? controls.at(-1))?.focus());
   };
   const minAspectRatio = appEnvironment.isCompact ? 3 : 4;
   const rows = fitIntoRows(toTiles(data, minAspectRatio), { ...options, collapsed, minAspectRatio });

@@ -10,6 +10,12 @@ interface ActiveVideoPlayerProps {
   thumbnailUrl?: string;
 }
 
+/** The button that started the video is gone, and with it the place of those who steer by keyboard. */
+function takeFocus(player: { getInternalPlayer: () => unknown }): void {
+  const video = player.getInternalPlayer();
+  if (video instanceof HTMLElement && document.activeElement === document.body) video.focus();
+}
+
 /** A video that plays at once; what its player needs is asked for anew each time. */
 export function ActiveVideoPlayer({ url = '', thumbnailUrl }: ActiveVideoPlayerProps) {
   const [config, setConfig] = useState<VideoPlayerConfig>();
@@ -33,6 +39,7 @@ export function ActiveVideoPlayer({ url = '', thumbnailUrl }: ActiveVideoPlayerP
         width="100%"
         height="100%"
         config={config as object}
+        onReady={takeFocus}
       />
     </>
   );

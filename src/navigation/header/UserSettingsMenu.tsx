@@ -31,6 +31,11 @@ export function UserSettingsMenu() {
     eventName: 'mousedown',
   });
   const user = authMgr.getUser();
+  /** A dialog that opens now gives the focus back to the button, for its entry is hidden by then. */
+  const closeAfterChoice = () => {
+    if (panel.current?.contains(document.activeElement)) button.current?.focus();
+    close();
+  };
   return (
     <div data-menu-item-id="user-settings" {...holder}>
       <button
@@ -59,7 +64,7 @@ export function UserSettingsMenu() {
             // biome-ignore lint/suspicious/noArrayIndexKey: rules have nothing else of their own.
             <hr key={position} className="item" />
           ) : (
-            <UserMenuEntry key={entry.id} entry={entry} onFollow={close} />
+            <UserMenuEntry key={entry.id} entry={entry} onFollow={closeAfterChoice} />
           ),
         )}
       </div>

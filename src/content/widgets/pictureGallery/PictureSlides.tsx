@@ -21,6 +21,7 @@ export function PictureSlides({ pictures, autoplay }: PictureSlidesProps) {
   const viewport = useRef<HTMLDivElement>(null);
   const [slider, setSlider] = useState<EmblaCarouselType>();
   const [position, setPosition] = useState(0);
+  const [isHeld, setIsHeld] = useState(false);
   const hasSeveral = pictures.length > 1;
   useEffect(() => {
     if (!viewport.current || !hasSeveral) return;
@@ -47,6 +48,8 @@ export function PictureSlides({ pictures, autoplay }: PictureSlidesProps) {
       role="group"
       aria-roledescription={translate('gallery.slideshow')}
       data-snap-ignore="true"
+      onFocus={() => setIsHeld(true)}
+      onBlur={() => setIsHeld(false)}
       onKeyDown={({ key }) => {
         if (key === 'ArrowRight') slider?.scrollNext();
         if (key === 'ArrowLeft') slider?.scrollPrev();
@@ -67,8 +70,6 @@ export function PictureSlides({ pictures, autoplay }: PictureSlidesProps) {
                   className="no-fullscreen-preview"
                   src={mediaUtil.resizeImage(url, { ...size, cMode: 'limit', adjustToRetina: true })}
                   alt={alt || title || translate('media.image')}
-                  // biome-ignore lint/a11y/noNoninteractiveTabindex: the viewer around the gallery opens its figure.
-                  tabIndex={0}
                   loading={index === 0 ? 'eager' : 'lazy'}
                   draggable={false}
                 />
@@ -84,7 +85,8 @@ export function PictureSlides({ pictures, autoplay }: PictureSlidesProps) {
             label={translate('gallery.previous')}
             onClick={() => slider?.scrollPrev()}
           />
-          <p aria-live="polite">
+          {/* Pictures that change by themselves would interrupt whoever listens to the page. */}
+          <p aria-live={autoplay && !isHeld ? 'off' : 'polite'}>
             {title && <span>{title}</span>}
             <small>{translate('gallery.position', position + 1, pictures.length)}</small>
           </p>

@@ -79,6 +79,7 @@ export class QuickLinks extends ContentWidget<Option> {
       link.classList.add('clickable');
       sanitizeLinkElAttributes(link);
     }
+    for (const icon of root.querySelectorAll('ul > li > .icon')) icon.setAttribute('aria-hidden', 'true');
     root.classList.toggle('design-2', design === '2');
     for (const { style } of this.arrange(root)) {
       // Older tiles have colours of their own.
