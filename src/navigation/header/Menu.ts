@@ -45,7 +45,7 @@ export class Menu {
   /** Builds the bar and puts it before the pages, once. */
   init(): void {
     if (this.widget) return;
-    this.widget = createEl('menu', null, null, { id: 'menu' });
+    this.widget = createEl('menu', null, null, { id: 'menu', role: 'group' });
     let parent = navigationMgr.pageContainer;
     if (this.list) {
       if (vel.mobile) parent = document.body;

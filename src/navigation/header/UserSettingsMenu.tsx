@@ -31,11 +31,6 @@ export function UserSettingsMenu() {
     eventName: 'mousedown',
   });
   const user = authMgr.getUser();
-  /** A dialog that opens now gives the focus back to the button, for its entry is hidden by then. */
-  const closeAfterChoice = () => {
-    if (panel.current?.contains(document.activeElement)) button.current?.focus();
-    close();
-  };
   return (
     <div data-menu-item-id="user-settings" {...holder}>
       <button
@@ -64,7 +59,7 @@ export function UserSettingsMenu() {
             // biome-ignore lint/suspicious/noArrayIndexKey: rules have nothing else of their own.
             <hr key={position} className="item" />
           ) : (
-            <UserMenuEntry key={entry.id} entry={entry} onFollow={closeAfterChoice} />
+            <UserMenuEntry key={entry.id} entry={entry} onFollow={close} />
           ),
         )}
       </div>

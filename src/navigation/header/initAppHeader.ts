@@ -35,7 +35,7 @@ async function buildDesktopHeader(wrapper: HTMLElement): Promise<void> {
   wrapper.before(header);
   if (pageHeader) header.append(pageHeader);
   navigationMgr.pageHeaderContainer = header;
-  const menu = createEl('menu', 'with-search with-launchpad', null, { id: 'menu' }, header);
+  const menu = createEl('menu', 'with-search with-launchpad', null, { id: 'menu', role: 'group' }, header);
   const { DesktopHeader } = await import('./DesktopHeader');
   renderInto(menu, createElement(DesktopHeader, { loggedIn }));
 }

@@ -166,3 +166,17 @@ test('the focus returns to the button that opened the dialog, also when that was
   dialog.hide();
   expect(document.activeElement).toBe(button);
 });
+
+test('the focus goes to the button of a menu whose entry opened the dialog, for the menu has closed', () => {
+  document.body.innerHTML =
+    '<nav><a href="/">Home</a><button>Menu</button><div><a href="/x">Entry</a></div></nav>';
+  const [button, entry] = document.body.querySelectorAll<HTMLElement>('button, div > a');
+  // Nothing has a size here, which is how hidden elements are told.
+  for (const element of [button, entry])
+    element.getClientRects = () => [new DOMRect()] as unknown as DOMRectList;
+  entry.focus();
+  const dialog = new Dialog();
+  entry.focus = () => {};
+  dialog.hide();
+  expect(document.activeElement).toBe(button);
+});

@@ -1,5 +1,4 @@
 import type { FocusTrap } from 'focus-trap';
-import { findAgain } from '../../core/dom/findAgain';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { closeDialog } from '../../core/navigation/discardQuestion';
 import { closeTopLayer, getTopDialog } from '../../core/navigation/layers';
@@ -18,6 +17,7 @@ import {
 import './dialog.css';
 import { askNatively, canAskNatively } from './nativeDialog';
 import { centerDialogs, keepWheelInside, openDialog } from './openDialogs';
+import { returnFocus } from './returnFocus';
 
 /** Time that the closing animation takes; pages that live in a dialog are kept for 300 ms. */
 const CLOSING_MS = 250;
@@ -142,8 +142,7 @@ export class Dialog implements OpenDialog {
     this.leave?.();
     // A click beside a dialog takes the focus from it.
     const next = this.opener === document.body ? getTopDialog()?._inner : this.opener;
-    // What was saved in the dialog may have changed the page around its button.
-    if (next instanceof HTMLElement) findAgain(next)?.focus({ preventScroll: true });
+    if (next instanceof HTMLElement) returnFocus(next);
     const remove = () => {
       this.widget.remove();
       // Components of the content would go on listening to the document.
