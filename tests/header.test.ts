@@ -261,6 +261,14 @@ test('the header does without what does not come, and says nothing of it', async
   newer.switches.clear();
 });
 
+test('the keyboard comes to the menu above the pages before it comes to the first page', async () => {
+  const page = await newer.open('/', { as: 'ada' });
+  await inBar(page, 'Working here').waitFor();
+  await avatar(page).focus();
+  await page.keyboard.press('Tab');
+  expect(await page.locator('#mega-menu :focus').count()).toBe(1);
+});
+
 test('folders that only hold others open by keyboard, and signing out twice asks once', async () => {
   const flags = ['desktop_header', 'mega_menu', 'mega_menu_folders_not_clickable'];
   const branch = await startApp({ flags: [...readSettings({}).flags, ...flags] });

@@ -18,7 +18,10 @@ export async function initializeHorizontalNavigation(): Promise<void> {
   const MegaMenu = await zarn.load('MegaMenu');
   const { page, pageContainer } = navigationMgr;
   const initialActiveMenuItemId = page?.menuItemID;
-  pageContainer.append(renderToFragment(createElement(MegaMenu, { initialActiveMenuItemId })));
+  const menu = renderToFragment(createElement(MegaMenu, { initialActiveMenuItemId }));
+  // The keyboard comes to the menu before the first page, as to the later ones, which are added behind it.
+  const firstPage = page?.widget?.parentElement === pageContainer ? page.widget : null;
+  pageContainer.insertBefore(menu, firstPage);
 }
 
 /** The sidebar, built and in its place. */
