@@ -113,6 +113,14 @@ test('a colleague is found and chosen by keys, and Escape leads back step by ste
   await page.locator('.conversation .user-name', { hasText: 'Katrin Lehmann' }).waitFor();
   await page.keyboard.type('Hello Katrin');
   expect(await page.getByRole('textbox', { name: 'Your message' }).inputValue()).toBe('Hello Katrin');
+
+  await page.locator('.inbox .item', { hasText: 'Lunch at twelve' }).click();
+  const settings = page.getByRole('button', { name: 'Conversation settings' });
+  await page.locator('.conversation').getByText('Lunch at twelve').first().waitFor();
+  await settings.press('Enter');
+  await page.locator('.group-settings :focus').press('Escape');
+  await page.locator('.group-settings').waitFor({ state: 'detached' });
+  expect(await settings.evaluate((button) => button === document.activeElement)).toBe(true);
 });
 
 test('administrators come and go, and a title begun outlives what else happens', async () => {

@@ -82,6 +82,7 @@ export class GroupSettings implements PageObject, SettingsPanel {
       void afterTransition().then(() => this._isDisposed || navigationMgr.showOverlay(this));
     } else if (parent) {
       this.uncover = coverParent(parent, widget);
+      widget.addEventListener('keydown', this.closeByKey);
       a11yUtil.focusFirstDescendant(content);
     }
   }
@@ -122,6 +123,13 @@ export class GroupSettings implements PageObject, SettingsPanel {
     this.uncover?.();
     this.widget.remove();
   }
+
+  /** Who is writing a title keeps it. */
+  private readonly closeByKey = (event: KeyboardEvent): void => {
+    if (event.key !== 'Escape' || (event.target as Element).matches('input')) return;
+    event.stopPropagation();
+    this._onClose(event);
+  };
 
   private draw(showsAllMembers?: boolean): void {
     const { group, content, info } = this;
