@@ -22,13 +22,19 @@ export function imageUrlPattern(): RegExp {
 const domainEndings =
   'com|org|net|info|biz|edu|gov|io|app|dev|eu|de|at|ch|li|lu|nl|be|fr|es|pt|it|pl|cz|dk|se|no|fi|uk|ie|us|ca|tr|cn|hk|jp|au';
 
-/** Addresses and e-mail addresses in plain text, with or without a scheme; use it with `match` and `replace`. */
+/** All parts of a domain but the last. */
+const domain = String.raw`(?:[\p{L}\d-]{1,63}\.){1,30}`;
+
+/**
+ * Addresses and e-mail addresses in plain text, with or without a scheme; use it with `match` and `replace`. Its parts
+ * have limits, for in a text made for that, a search without them would stop the client for minutes.
+ */
 export const urlInTextPattern = new RegExp(
   [
     String.raw`(?<![\p{L}\d@/.])(?:`,
     String.raw`[a-z][a-z\d+.-]{1,40}:\/\/[^\s<>"']*[^\s<>"',;:!?]`,
-    String.raw`|[\w.+-]+@(?:[\p{L}\d-]+\.)+[a-z]{2,}`,
-    String.raw`|(?:www\.(?:[\p{L}\d-]+\.)+[a-z]{2,}|(?:[\p{L}\d-]+\.)+(?:${domainEndings}))(?![\p{L}\d-])`,
+    String.raw`|[\w.+-]{1,64}@${domain}[a-z]{2,}`,
+    String.raw`|(?:www\.${domain}[a-z]{2,}|${domain}(?:${domainEndings}))(?![\p{L}\d-])`,
     String.raw`(?::\d+)?(?:[\/?#](?:[^\s<>"']*[^\s<>"',;:!?])?)?`,
     ')',
   ].join(''),

@@ -16,7 +16,7 @@ export function parseURLs(text: string | null | undefined): string | null | unde
     // The pattern leaves out a semicolon at the end, which may belong to such a character.
     const following = whole.startsWith(';', offset + match.length) ? ';' : '';
     const entity = (match + following).search(notInAddress);
-    const address = (entity < 0 ? match : match.slice(0, entity)).replace(/[.)]+$/, '');
+    const address = (entity < 0 ? match : match.slice(0, entity)).replace(/(?<![.)])[.)]+$/, '');
     return renderLink(address) + match.slice(address.length);
   });
 }

@@ -68,6 +68,16 @@ test.each([
   expect(text.parseURLs(encodeHTML(plain))).toBe(expected);
 });
 
+test.each(['-', 'a-.', 'www.', 'http://', 'a.de/', ')'])(
+  'is quick in a message that repeats "%s"',
+  (piece) => {
+    const start = performance.now();
+    text.parseURLs(`http://a.example/${piece.repeat(100_000)} ${piece.repeat(100_000)}x`);
+    // Without limits the search takes a minute, and whoever opens the conversation waits for it.
+    expect(performance.now() - start).toBeLessThan(2000);
+  },
+);
+
 test.each([
   ['Acme Corp.', 'acme'],
   ['Corp. of Friends', 'corpoffriends'],
