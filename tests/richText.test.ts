@@ -205,7 +205,7 @@ test('the keyboard leads from the text to widgets, toolbar and windows, and back
   await expect
     .poll(() => page.getByRole('button', { name: 'Bold' }).and(page.locator(':focus')).count())
     .toBe(1);
-  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Sections' }).press('Tab');
   await page.keyboard.type(' more');
   const table = page.getByRole('button', { name: 'Table', exact: true });
   await table.press('Enter');

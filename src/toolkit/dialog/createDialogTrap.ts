@@ -19,6 +19,13 @@ export function createDialogTrap(
   if (!preventFocus) widget.focus({ preventScroll: true });
   // After a question above this dialog, people go on where they were.
   const isInside = () => document.activeElement !== widget && widget.contains(document.activeElement);
+  // The trap leads from the last element to the first without scrolling there. Texts in frames scroll by themselves.
+  widget.addEventListener('focusin', ({ target }) => {
+    const element = target as Element;
+    const comesByKeyboard = !document.body.classList.contains('using-mouse');
+    if (comesByKeyboard && element !== widget && !element.matches('iframe'))
+      element.scrollIntoView?.({ block: 'nearest' });
+  });
   return createFocusTrap(widget, {
     initialFocus: () => (preventFocus || isInside() ? false : findFirstFocus(widget, okButtonClass)),
     fallbackFocus: widget,

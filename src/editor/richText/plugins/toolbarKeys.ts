@@ -47,17 +47,17 @@ export const toolbarKeys: Plugin = ({ editor }) => {
       event.preventDefault();
       button.focus();
     });
-    // The engine leads from group to group and ends at the first one.
-    const leaveBackwards = (event: KeyboardEvent) => {
-      const isInFirstGroup = container
-        .querySelector('.tox-toolbar__group')
-        ?.contains(event.target as Element);
-      if (event.key !== 'Tab' || !event.shiftKey || !isInFirstGroup) return;
+    // The engine leads from group to group and ends at the first and at the last one.
+    const leaveToolbar = (event: KeyboardEvent) => {
+      const groups = [...container.querySelectorAll('.tox-toolbar__group')];
+      const lastOnTheWay = event.shiftKey ? groups[0] : groups.at(-1);
+      if (event.key !== 'Tab' || !lastOnTheWay?.contains(event.target as Element)) return;
       event.preventDefault();
       event.stopPropagation();
-      focusBefore(container);
+      if (event.shiftKey) focusBefore(container);
+      else editor.focus();
     };
-    container.addEventListener('keydown', leaveBackwards, true);
+    container.addEventListener('keydown', leaveToolbar, true);
     container.addEventListener('keydown', (event) => {
       if (event.key !== 'Escape' || !(event.target as Element).closest(toolbar)) return;
       // The dialog around both stays.
