@@ -73,6 +73,7 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 120_000,
           maxWorkers: '50%',
+          sequence: { groupOrder: 1 },
           // A busy machine may be late once; what is broken fails twice.
           retry: process.env.CI ? 1 : 0,
         },
