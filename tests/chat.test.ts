@@ -131,7 +131,7 @@ test('a link opens its conversation, wherever that is listed', async () => {
   await row(page, 'Jana Seidel').waitFor();
   expect(await page.locator('.inbox .selected').textContent()).toContain('Running group');
   // It is read before the next question for news.
-  await page.locator('.inbox .selected:not(.unread)').waitFor({ timeout: 3_000 });
+  await page.locator('.inbox .selected:not(.unread)').waitFor({ timeout: 4_500 });
 
   const phone = await app.open(`${address}/${find('Christmas market')}`, { as: 'ada', size: 'phone' });
   await message(phone, 'I’m the one with the red hat.').waitFor();

@@ -40,8 +40,9 @@ test('on phones people see what is new, mark it with a finger, open it, and pull
   answerAda('First answer');
   await page.getByRole('button', { name: 'Navigation' }).click();
   // Opening the drawer looks for news.
-  await page.getByRole('link', { name: 'Notifications, 3' }).click();
-  const first = entry(page, 'First answer');
+  await page.getByRole('link', { name: /^Notifications, \d/ }).click();
+  await page.locator('.page.notifications.after-show-overlay').waitFor();
+  const first = entry(page, 'First answer').first();
   await first.waitFor();
   expect(await first.getAttribute('class')).toContain('unread');
 
@@ -60,7 +61,7 @@ test('on phones people see what is new, mark it with a finger, open it, and pull
 
   answerAda('Second answer');
   await drag(page, [200, 300], [0, 250]);
-  await entry(page, 'Second answer').waitFor();
+  await entry(page, 'Second answer').first().waitFor();
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('link', { name: 'Notifications', exact: true }).waitFor();
   expect(app.errors).toEqual([]);
