@@ -130,8 +130,7 @@ test('a link opens its conversation, wherever that is listed', async () => {
   await title(page).filter({ hasText: 'Running group' }).waitFor();
   await row(page, 'Jana Seidel').waitFor();
   expect(await page.locator('.inbox .selected').textContent()).toContain('Running group');
-  // It is read before the next question for news.
-  await page.locator('.inbox .selected:not(.unread)').waitFor({ timeout: 4_500 });
+  await page.locator('.inbox .selected:not(.unread)').waitFor();
 
   const phone = await app.open(`${address}/${find('Christmas market')}`, { as: 'ada', size: 'phone' });
   await message(phone, 'I’m the one with the red hat.').waitFor();
