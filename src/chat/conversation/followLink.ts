@@ -1,11 +1,10 @@
-import { bridge } from '../../core/bridge/bridge';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { eventWasPressEnter } from '../../toolkit/links/eventWasPressEnter';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
 import { openLink } from '../../toolkit/links/openLink';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { openPhotos } from '../../toolkit/viewers/photo/openPhotos';
 
 /** Opens a clicked link of a message; pages of the client lie over the conversation on phones. */
 export function followLink(event: MouseEvent, anchor: HTMLElement): void {
@@ -28,5 +27,5 @@ export function openImage(event: Event, chosen: HTMLElement, messages: HTMLEleme
     title,
   }));
   const position = items.findLastIndex(({ src }) => src === chosen.dataset.fullUrl);
-  bridge.openGallery(items, position).catch(defaultOnError);
+  void openPhotos(items, position);
 }

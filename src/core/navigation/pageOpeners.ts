@@ -46,14 +46,14 @@ export function returnToOpener({ pageURL = '' }: NavigationState, { widget }: Pa
     window.addEventListener(type, goOn, { once: true, capture: true });
   const look = () => {
     if (hasGoneOn || !widget.isConnected || Date.now() > end) return;
-    const element = findAgain(opener, widget);
+    const element = findOpener(opener, widget);
     if (element) element.focus({ preventScroll: true });
     else requestAnimationFrame(look);
   };
   look();
 }
 
-function findAgain({ element, link, index }: Opener, widget: HTMLElement): HTMLElement | undefined {
+function findOpener({ element, link, index }: Opener, widget: HTMLElement): HTMLElement | undefined {
   if (element.isConnected) return element;
   const found = link && widget.querySelector(`a[href="${CSS.escape(link)}"]`);
   return found ? targetsIn(itemAround(found))[index] : undefined;

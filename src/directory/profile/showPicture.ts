@@ -1,10 +1,9 @@
-import { bridge } from '../../core/bridge/bridge';
 import type { ImageVariant, MediaImage } from '../../core/records/media';
 import type { User } from '../../core/records/user';
 import { getImageTransformationData, getPreviewSize, resizeImage } from '../../toolkit/images/imageAddresses';
 import { preloadImgProm } from '../../toolkit/images/preloadImages';
 import { name } from '../../toolkit/names/names';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { openPhotos } from '../../toolkit/viewers/photo/openPhotos';
 import { readField } from './profileFields';
 
 const LIMIT = 1000;
@@ -38,7 +37,7 @@ export async function showPicture(user: User): Promise<void> {
       title: createCaption(user),
     },
   ];
-  await bridge.openGallery(items).catch(defaultOnError);
+  await openPhotos(items);
 }
 
 /** Who it is, and where they work. */

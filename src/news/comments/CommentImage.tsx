@@ -1,9 +1,8 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
-import { bridge } from '../../core/bridge/bridge';
 import type { ImageVariant, MediaImage } from '../../core/records/media';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { limitText } from '../../toolkit/text/limitText';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { openPhotos } from '../../toolkit/viewers/photo/openPhotos';
 
 /** The size of a comment's picture that stands beside the text, and the one that fills the screen; nothing without both. */
 export function getImageVariants(
@@ -30,7 +29,7 @@ export function CommentImage({ image, getCaption }: CommentImageProps) {
   const open = (event: MouseEvent | KeyboardEvent) => {
     if ('key' in event && event.key !== 'Enter') return;
     const title = limitText(getCaption().trim(), 300) || null;
-    bridge.openGallery([{ src: full.url, w: full.width, h: full.height, title }]).catch(defaultOnError);
+    void openPhotos([{ src: full.url, w: full.width, h: full.height, title }]);
   };
   // Known before the picture has loaded, so that nothing moves then.
   const { width, height } = preview;

@@ -1,15 +1,14 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
-import { bridge } from '../../core/bridge/bridge';
 import { domUtil } from '../../core/dom/domUtil';
 import { startAddress } from '../../core/environment/startAddress';
 import { zarn } from '../../core/registry/zarn';
+import { openPhotos } from '../viewers/photo/openPhotos';
 import { createMediaGrid } from './createMediaGrid';
 import { getMediaBoxData } from './getMediaBoxData';
 import { getMediaBoxFragments } from './getMediaBoxFragments';
 import { getMediaBoxOptions } from './getMediaBoxOptions';
 import type { MediaBoxPreview } from './MediaBoxItem';
 import './mediaBox.css';
-import { defaultOnError } from '../ui/failures';
 
 /**
  * The picture grid of a short post; false when its markup holds no media. Six tiles at most show, unless all are asked
@@ -48,5 +47,5 @@ function openViewer(event: Event, figure: HTMLElement, previews: MediaBoxPreview
   if (figure.classList.contains('loading')) return;
   event.preventDefault();
   const position = previews.findIndex(({ dataId }) => String(dataId) === figure.dataset.id);
-  bridge.openGallery(previews, Math.max(position, 0)).catch(defaultOnError);
+  void openPhotos(previews, Math.max(position, 0));
 }

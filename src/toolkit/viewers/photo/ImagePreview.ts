@@ -1,6 +1,5 @@
-import { bridge } from '../../../core/bridge/bridge';
 import type { GalleryItem } from '../../../core/bridge/gallery';
-import { defaultOnError } from '../../ui/failures';
+import { openPhotos } from './openPhotos';
 
 /** Pictures of a page that open together in the photo viewer. */
 export class ImagePreview {
@@ -24,7 +23,7 @@ export class ImagePreview {
   show(src: string): this {
     const images = this.images.has(src) ? [...this.images.values()] : [{ src }];
     const position = images.findIndex((image) => image.src === src);
-    bridge.openGallery(images, position).catch(defaultOnError);
+    void openPhotos(images, position);
     return this;
   }
 }
