@@ -25,7 +25,9 @@ const message = (page: Page, text: string) => page.locator('.post').filter({ has
 const field = (page: Page) => page.getByRole('textbox', { name: 'Your message' });
 const sendButton = (page: Page) => page.getByRole('button', { name: 'Send' });
 const title = (page: Page) => page.locator('.conversation').locator('.user-name, h1, .header-title');
-const goBack = (page: Page) => page.locator('.conversation').getByRole('button', { name: 'Back' }).click();
+/** A conversation that is still sliding in takes no tap on "Back". */
+const goBack = (page: Page) =>
+  page.locator('.conversation.after-show-overlay').getByRole('button', { name: 'Back' }).click();
 const getPlace = async (element: Locator) => Math.round((await element.boundingBox())?.y ?? Number.NaN);
 
 /** What a colleague writes to Ada, or to a group by its title. */
