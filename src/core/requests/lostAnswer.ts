@@ -1,0 +1,35 @@
+import { abortCall } from '../api/PendingCall';
+import type { ApiError, ClientErrorType } from '../errors/ApiError';
+import { HttpStatusError, RequestError } from './errors';
+
+/** After this time an answer counts as lost. */
+const ANSWER_LIMIT_MS = 20_000;
+
+const lost: (string | undefined)[] = [
+  'req-abort-server-down',
+  'req-abort-bad-connection',
+] satisfies ClientErrorType[];
+
+/**
+ * Whether a call failed so that nobody knows if the server has done what it was asked for. Before something is sent a
+ * second time, look whether it is there already.
+ */
+export function isAnswerLost(failure: unknown): boolean {
+  const record =
+    failure instanceof HttpStatusError ? failure.toApiError() : (failure as ApiError | undefined);
+  return lost.includes(record?.type);
+}
+
+/** Waits for an answer, but not for ever: one that doesn't come in time fails as a lost one. */
+export function waitForAnswer<Answer>(
+  call: PromiseLike<Answer> & { abort?(): void },
+  limit = ANSWER_LIMIT_MS,
+): Promise<Answer> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => {
+      reject(new RequestError('No answer came in time'));
+      abortCall(call);
+    }, limit);
+    call.then(resolve, reject).then(() => clearTimeout(timer));
+  });
+}
