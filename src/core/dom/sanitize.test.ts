@@ -75,6 +75,10 @@ test.each([
     '<other-makers-block onclick="alert(1)" url="javascript:alert(1)"></other-makers-block>',
     '<other-makers-block></other-makers-block>',
   ],
+  ['<x-y tabindex="0" onfocusin="alert(1)"></x-y>', '<x-y tabindex="0"></x-y>'],
+  ['<x-y ontouchstart="alert`1`" onclick="a" only="news"></x-y>', '<x-y only="news"></x-y>'],
+  ['<x-y onfocusout="delete zarn" onfocusin="new Gallery"></x-y>', '<x-y></x-y>'],
+  ['<x-y onfocusin="page--" onfocusout="a&#10;delete zarn"></x-y>', '<x-y></x-y>'],
   ['<svg><style><a title="</style><img src onerror=alert(1)>"></svg>', '<svg><style><a></a></style></svg>'],
 ])('of %s, what could harm goes', (markup, cleaned) => {
   expect(cleanContent(markup).innerHTML).toBe(cleaned);

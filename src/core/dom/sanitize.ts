@@ -56,16 +56,21 @@ export function sanitizeURL(address: string | null | undefined): string {
   return runsScript.test((address ?? '').replace(ignoredInAddresses, '')) ? '' : (address ?? '').trim();
 }
 
-const isEventHandler = (attribute: string) => /^on/.test(attribute) && attribute in HTMLElement.prototype;
+const plainWords = /^(?!.*\b(?:delete|new)\b)[\p{L}\d]*(?:[ -][\p{L}\d]+)*$/u;
+
+/**
+ * Whether an attribute may run script. Browsers know more handlers than elements have properties, such as `onfocusin`, and
+ * blocks have settings with such names: `onboarding="weekly"`.
+ */
+const isHandler = ({ name, value }: Attr) =>
+  /^on[a-z]/i.test(name) && (name.toLowerCase() in HTMLElement.prototype || !plainWords.test(value));
 
 /** Allows further content blocks and their attributes in markup. */
 export function extendSanitizationRules(rules: { elements?: string[]; attributes?: string[] }): void {
   for (const name of rules.elements ?? []) {
     if (isBlockName(name.toLowerCase())) elements.add(name.toLowerCase());
   }
-  for (const name of rules.attributes ?? []) {
-    if (!isEventHandler(name.toLowerCase())) attributes.add(name.toLowerCase());
-  }
+  for (const name of rules.attributes ?? []) attributes.add(name.toLowerCase());
 }
 
 /** Markup without anything that could run script or disturb the page around it. */
@@ -96,8 +101,7 @@ export const sanitizeFlat = (markup?: string | null, options?: SanitizeOptions):
 export function cleanContent(markup: string): HTMLElement {
   return purify(markup, {
     ADD_TAGS: (name) => elements.has(name) || name === 'iframe' || name === '#comment' || isBlockName(name),
-    ADD_ATTR: (name, element) =>
-      attributes.has(name) || editorAttributes.has(name) || (isBlockName(element) && !isEventHandler(name)),
+    ADD_ATTR: (name, element) => attributes.has(name) || editorAttributes.has(name) || isBlockName(element),
     FORBID_TAGS: ['form', 'template'],
   });
 }
@@ -132,6 +136,11 @@ function purify(markup: string, rules: Config): HTMLElement {
     // read the same markup in two ways.
     SAFE_FOR_XML: /<(?:svg|math)/i.test(markup),
   }) as HTMLElement;
+  for (const element of body.querySelectorAll('*')) {
+    for (const attribute of [...element.attributes]) {
+      if (isHandler(attribute)) element.removeAttributeNode(attribute);
+    }
+  }
   for (const link of body.querySelectorAll('[target]')) {
     const relation = link.getAttribute('rel') ?? '';
     // Else the page that it opens could send ours elsewhere.
