@@ -10,7 +10,6 @@ import {
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { authMgr } from '../../core/session/authMgr';
 import { optimizeImages } from '../../toolkit/images/optimizeImages';
-import { cleanString } from '../../toolkit/text/plainText';
 import { renderTableWrapper } from '../../toolkit/text/renderTableWrapper';
 import { followContentLink } from './followContentLink';
 import { LiveText, showPicturesAndLinks } from './LiveText';
@@ -61,7 +60,7 @@ export function RichText({ content, contentType, classes = [], ref, ...options }
   // Widgets may be there for some groups only, so others see another text.
   const groups = useSyncExternalStore(followGroups, authMgr.getGroupIDsKey);
   const markup = useMemo(
-    () => renderTableWrapper(cleanString(optimizeImages(content, contentType)) ?? ''),
+    () => renderTableWrapper(optimizeImages(content, contentType)),
     [content, contentType],
   );
   useImperativeHandle(ref, () => ({ refreshWidgets: () => live.current?.refreshWidgets() }), []);

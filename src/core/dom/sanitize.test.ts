@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { decodeHTML, encodeHTML } from './htmlText';
-import { cleanContent, extendSanitizationRules, sanitize, sanitizeURL } from './sanitize';
+import { cleanContent, cleanForEditor, extendSanitizationRules, sanitize, sanitizeURL } from './sanitize';
 
 const paragraph = '<p class="x">Read <a href="/a" class="legal-link">this</a></p><script>alert(1)</script>';
 
@@ -21,8 +21,10 @@ test.each([
 
 test('options keep frames and comments, escape once and drop line breaks at the end', () => {
   expect(
-    sanitize('<iframe src="https://v.example" srcdoc="x"></iframe>', 'basic', { allowIFrame: true }),
-  ).toBe('<iframe src="https://v.example"></iframe>');
+    sanitize('<iframe src="https://v.example" sandbox="" srcdoc="x"></iframe>', 'basic', {
+      allowIFrame: true,
+    }),
+  ).toBe('<iframe src="https://v.example" sandbox=""></iframe>');
   expect(sanitize('<!-- note --><p>a</p>', 'basic', { allowComments: true })).toBe('<!-- note --><p>a</p>');
   expect(sanitize('Q&amp;A <b>&lt;1&gt;</b>', 'flat', { encodeHTML: true })).toBe('Q&amp;A &lt;1&gt;');
   expect(sanitize('<p>Hi<br></p><p>&nbsp;</p><br>\n', 'basic', { removeTrailingNewLines: true })).toBe(
@@ -59,8 +61,40 @@ test.each([
 ])('what editors store stays as it was: %s', (markup) => {
   // Browsers differ in how they write ">" in attributes.
   expect(
-    cleanContent(markup).isEqualNode(Object.assign(document.createElement('body'), { innerHTML: markup })),
+    cleanForEditor(markup).isEqualNode(Object.assign(document.createElement('body'), { innerHTML: markup })),
   ).toBe(true);
+});
+
+const sandbox =
+  'sandbox="allow-same-origin allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox allow-presentation allow-downloads"';
+
+test.each([
+  // They become markup as soon as somebody takes the line break out.
+  [
+    '<iframe src="/x"><\n/iframe><img src=x onerror=alert(1)></iframe>',
+    `<iframe src="/x" ${sandbox}></iframe>`,
+  ],
+  ['<!--\n-\n-> <img src=x onerror=alert(1)> -->Text', 'Text'],
+  // What they open lies over everything.
+  [
+    '<button popovertarget="p" commandfor="p" command="show-modal">Go</button><x-y id="p" popover="">Sign in</x-y>',
+    '<button>Go</button><x-y id="p">Sign in</x-y>',
+  ],
+  [
+    '<label for="save">Go</label><input><textarea>A</textarea><select><option>B</select>',
+    '<label>Go</label>',
+  ],
+  ['<p contenteditable="true">Password:</p>', '<p>Password:</p>'],
+  ['<a target="a" rel="opener xnoopener">A</a>', '<a target="a" rel="opener xnoopener noopener">A</a>'],
+  // A frame must not lead the client away; browsers show no PDF in a sandbox.
+  ['<iframe src="/x?a.pdf"></iframe>', `<iframe src="/x?a.pdf" ${sandbox}></iframe>`],
+  ['<iframe src="/Plan.PDF#page=2"></iframe>', '<iframe src="/Plan.PDF#page=2"></iframe>'],
+  [
+    '<iframe sandbox="allow-scripts Allow-Top-Navigation-by-user-activation"></iframe>',
+    '<iframe sandbox="allow-scripts"></iframe>',
+  ],
+])('of %s, readers get what stays in its place', (markup, cleaned) => {
+  expect(cleanContent(markup).innerHTML).toBe(cleaned);
 });
 
 test.each([

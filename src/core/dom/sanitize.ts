@@ -1,4 +1,5 @@
 import DOMPurify, { type Config } from 'dompurify';
+import { adaptForReaders } from './adaptForReaders';
 import { contentBlocks, isBlockName, wordAttributes } from './contentBlocks';
 import { encodeHTML } from './htmlText';
 import { parseMarkup } from './parseMarkup';
@@ -93,23 +94,27 @@ export function sanitize(
 export const sanitizeFlat = (markup?: string | null, options?: SanitizeOptions): string =>
   sanitize(markup, 'flat', options);
 
-/**
- * A stored page or post as elements of a document that loads and runs nothing. All that editors write stays, also
- * frames, comments and blocks that nobody has announced yet. What would run script goes, and so do forms: a text must
- * not ask for passwords.
- */
+/** All that editors write stays, also blocks that nobody has announced yet. Forms go: a text must not ask for passwords. */
+const storedText: Config = {
+  ADD_TAGS: (name) => elements.has(name) || name === 'iframe' || name === '#comment' || isBlockName(name),
+  ADD_ATTR: (name, element) => attributes.has(name) || editorAttributes.has(name) || isBlockName(element),
+  FORBID_TAGS: ['form', 'template'],
+};
+
+/** A stored text for the editor, which stores it again, as elements of a document that loads and runs nothing. */
+export const cleanForEditor = (markup: string): HTMLElement => purify(markup, storedText);
+
+/** A stored text for its readers, in which nothing reaches beyond the text, as elements of such a document. */
 export function cleanContent(markup: string): HTMLElement {
-  return purify(markup, {
-    ADD_TAGS: (name) => elements.has(name) || name === 'iframe' || name === '#comment' || isBlockName(name),
-    ADD_ATTR: (name, element) => attributes.has(name) || editorAttributes.has(name) || isBlockName(element),
-    FORBID_TAGS: ['form', 'template'],
-  });
+  const text = purify(markup, { ...storedText, FORBID_TAGS: ['form', 'template', '#comment'] });
+  adaptForReaders(text);
+  return text;
 }
 
 function clean(markup: string, profile: SanitizeProfile, options: SanitizeOptions): HTMLElement {
   const basic = profile === 'basic';
   const frames = basic && options.allowIFrame;
-  return purify(markup, {
+  const body = purify(markup, {
     ALLOWED_TAGS: [
       ...(basic ? elements : ['#text']),
       ...(frames ? ['iframe'] : []),
@@ -121,6 +126,8 @@ function clean(markup: string, profile: SanitizeProfile, options: SanitizeOption
     FORBID_ATTR: options.dropIDs ? ['id', 'name'] : [],
     FORBID_CONTENTS: droppedWithContent,
   });
+  adaptForReaders(body);
+  return body;
 }
 
 function purify(markup: string, rules: Config): HTMLElement {
@@ -140,11 +147,6 @@ function purify(markup: string, rules: Config): HTMLElement {
     for (const attribute of [...element.attributes]) {
       if (isHandler(attribute)) element.removeAttributeNode(attribute);
     }
-  }
-  for (const link of body.querySelectorAll('[target]')) {
-    const relation = link.getAttribute('rel') ?? '';
-    // Else the page that it opens could send ours elsewhere.
-    if (!/noopener|noreferrer/i.test(relation)) link.setAttribute('rel', `${relation} noopener`.trim());
   }
   for (const element of body.querySelectorAll<HTMLImageElement>('img[name], iframe[name]')) {
     // With a name, it takes the place of the document's own property, such as `document.cookie`.

@@ -1,4 +1,4 @@
-import { cleanContent, sanitizeFlat } from '../../core/dom/sanitize';
+import { cleanForEditor, sanitizeFlat } from '../../core/dom/sanitize';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { LocalizedMap } from '../../core/records/localized';
@@ -14,7 +14,7 @@ export function getContentsBySlug<Value = unknown>(
   isRich = false,
 ): LocalizedMap<Value | null> {
   const cleans = featureFlags.has(FeatureFlag.EDITOR_VALUE_SANITIZATION);
-  const clean = (text: string) => (isRich ? cleanContent(text).innerHTML : sanitizeFlat(text));
+  const clean = (text: string) => (isRich ? cleanForEditor(text).innerHTML : sanitizeFlat(text));
   const values = Object.entries(contents).map(([locale, content]) => {
     const value = content?.[slug] || null;
     return [locale, cleans && typeof value === 'string' ? clean(value) : value];

@@ -85,7 +85,7 @@ test('cleans stored content and keeps what editors write', () => {
     '<table><thead><tr><th>Day</th></tr></thead></table>' +
     '<shift-plan plan-id="7"></shift-plan>' +
     '<div data-widget-src="internal://x" data-widget-conf-title="Hi"></div>' +
-    '<iframe src="https://player.example/1" allowfullscreen=""></iframe>' +
+    '<iframe src="https://player.example/1" sandbox="allow-scripts" allowfullscreen=""></iframe>' +
     '<a href="corvane://content/1" target="_blank" rel="noopener">Link</a>';
   const refused = '<script>alert(1)</script><a onclick="alert(1)" href="javascript:alert(1)"></a>';
   expect(optimizeImages(kept + refused)).toBe(`${kept}<a></a>`);

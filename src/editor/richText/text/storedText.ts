@@ -3,11 +3,9 @@ import { contentBlockCatalog, contentBlockRegistry } from '../../../content/bloc
 import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
 import { isBlockName } from '../../../core/dom/contentBlocks';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
-import { cleanContent } from '../../../core/dom/sanitize';
+import { cleanForEditor } from '../../../core/dom/sanitize';
 import type { LiveWidgets } from '../widgets/LiveWidgets';
 import { unprotect } from './protection';
-
-const WITHOUT_REL = 'data-without-rel';
 
 /** Stands for `data-mce-contenteditable`, which the engine would take for its own and not give back. */
 const KEPT_EDITABLE = 'data-kept-contenteditable';
@@ -54,17 +52,11 @@ function storeMovedWidgets(source: HTMLElement, widgets: LiveWidgets): void {
 export function openText(editor: Editor, markup: string, widgets: LiveWidgets): HTMLElement {
   const source = parseMarkup(markup);
   storeMovedWidgets(source, widgets);
-  // Cleaning completes these links. That is good for readers, but not to be stored.
-  for (const link of source.querySelectorAll('a[target]:not([rel])')) link.setAttribute(WITHOUT_REL, '');
-  const text = cleanContent(source.innerHTML);
+  const text = cleanForEditor(source.innerHTML);
   for (const element of text.querySelectorAll('[data-mce-contenteditable]')) {
     const value = element.getAttribute('data-mce-contenteditable') as string;
     element.removeAttribute('data-mce-contenteditable');
     element.setAttribute(KEPT_EDITABLE, value);
-  }
-  for (const link of text.querySelectorAll(`[${WITHOUT_REL}]`)) {
-    link.removeAttribute(WITHOUT_REL);
-    link.removeAttribute('rel');
   }
   for (const { localName } of text.querySelectorAll('*')) {
     // A block of another maker, whose script isn't there.

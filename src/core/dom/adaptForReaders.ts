@@ -1,0 +1,51 @@
+/** What a site in a frame may do: run and open windows, but not lead the client elsewhere. */
+export const siteSandbox = 'allow-same-origin allow-scripts allow-forms allow-popups';
+
+const playerSandbox = `${siteSandbox} allow-popups-to-escape-sandbox allow-presentation allow-downloads`;
+
+const without =
+  (...names: string[]) =>
+  (element: Element) => {
+    for (const name of names) element.removeAttribute(name);
+  };
+
+/** Else the page that a link opens could send ours elsewhere. */
+function keepFromOpener(link: Element): void {
+  const relation = link.getAttribute('rel') ?? '';
+  const isKept = /(?:^|\s)(?:noopener|noreferrer)(?:\s|$)/i.test(relation);
+  if (!isKept) link.setAttribute('rel', `${relation} noopener`.trim());
+}
+
+function holdFrame(frame: Element): void {
+  // It would show only in browsers without frames, and could become markup when it is read again.
+  frame.replaceChildren();
+  const stored = frame.getAttribute('sandbox');
+  if (stored !== null) {
+    const permissions = stored.split(/\s+/).filter((name) => !/^allow-top-navigation/i.test(name));
+    frame.setAttribute('sandbox', permissions.join(' '));
+  } else if (!/^[^?#]*\.pdf\s*(?:[?#]|$)/i.test(frame.getAttribute('src') ?? '')) {
+    // Some browsers show no PDF in a sandbox.
+    frame.setAttribute('sandbox', playerSandbox);
+  }
+}
+
+/** Which stored elements readers get in another form, so that they neither cover the client nor lead away from it. */
+const changes: Record<string, (element: Element) => void> = {
+  // They could ask for passwords. Blocks and widgets draw their own fields later.
+  'input, textarea, select': (field) => field.remove(),
+  '[contenteditable]': without('contenteditable'),
+  // What they open lies over everything.
+  '[popover]': without('popover'),
+  button: without('popovertarget', 'popovertargetaction', 'command', 'commandfor'),
+  // A click on it would press something of the client.
+  label: without('for'),
+  '[target]': keepFromOpener,
+  iframe: holdFrame,
+};
+
+/** Takes from cleaned markup what would reach beyond its own place on the screen. */
+export function adaptForReaders(text: ParentNode): void {
+  for (const [selector, change] of Object.entries(changes)) {
+    for (const element of text.querySelectorAll(selector)) change(element);
+  }
+}
