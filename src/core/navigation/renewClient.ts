@@ -1,34 +1,45 @@
+import { runningUploads } from '../requests/send';
 import { vel } from '../root/vel';
+import { authMgr } from '../session/authMgr';
+import { isClientRestarting, restartClient } from '../session/keepOverRestart';
 import { usesHistory } from './browserHistory';
 import { confirmChangeDiscard } from './discardQuestion';
+import { haveDialogsChanged } from './layers';
 import { navigationMgr } from './navigationMgr';
+import { rememberAddress } from './wantedAddress';
 
 /** A client that has just been loaded has the files that the server has; loading it again would not help. */
 const YOUNG_MS = 10_000;
 
-/** Texts that people have written and not sent, by the module that keeps them. */
-const unsentTexts = new Set<{ readonly size: number }>();
+/** What people have written and not sent, by the module that keeps it, and the files that are on their way. */
+const unsent = new Set<{ readonly size: number }>([runningUploads]);
 
-/** Has people asked before a restart loses what a module keeps for them. */
+/** Has people asked before they close the window, or a restart loses what a module keeps for them. */
 export function protectUnsent(texts: { readonly size: number }): void {
-  unsentTexts.add(texts);
+  unsent.add(texts);
 }
 
-function isSomethingUnsent(): boolean {
-  const fields = document.querySelectorAll<HTMLElement>('textarea, [contenteditable="true"]');
+/** Whether closing the window would take work away: texts, uploads, and changes on open pages and in dialogs. */
+export function isSomethingUnsent(): boolean {
   return (
-    [...unsentTexts].some(({ size }) => size > 0) ||
+    [...unsent].some(({ size }) => size > 0) ||
     navigationMgr.history.some((page) => page.hasChanged?.()) ||
-    Object.values(vel._dialogs).some(({ options }) => options.hasChanged?.()) ||
-    [...fields].some((field) => (field as HTMLTextAreaElement).value || field.textContent)
+    haveDialogsChanged()
   );
 }
 
-/** Starts the client again at the page that its user wants to see. */
+window.addEventListener('beforeunload', (event) => {
+  // Who has signed out has left it all already.
+  if (!vel.native && authMgr.hasUser() && !isClientRestarting() && isSomethingUnsent())
+    event.preventDefault();
+});
+
+/** Starts the client again at the page that its user wants to see. What is kept over a restart is there again. */
 export function restartHere(path = navigationMgr.getCurrentURL()): void {
-  // A phone's browser shows the same address for all pages.
-  if (!usesHistory() && !vel.native) window.history.replaceState(null, '', `/${path}`);
-  vel.reload();
+  // The phone app starts at its own address and goes on from there. A phone's browser shows the same one for all pages.
+  if (vel.native) rememberAddress(`/${path}`);
+  else if (!usesHistory()) window.history.replaceState(null, '', `/${path}`);
+  restartClient();
 }
 
 /** Pages whose code could not be loaded although the server answered. */

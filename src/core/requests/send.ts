@@ -1,7 +1,10 @@
 import { getRequestBuilder } from '../slots/requestBuilderSlot';
 import { getRuntime, type RuntimeResponse } from '../slots/runtimeSlot';
 import { HttpStatusError, RequestAbortedError, RequestError } from './errors';
-import type { RequestDescription } from './RequestBuilder';
+import { isFormOrFile, type RequestDescription } from './RequestBuilder';
+
+/** Requests that carry files and aren't answered yet. */
+export const runningUploads = new Set<RequestDescription>();
 
 /** Sends a request to the backend and gives the decoded answer; undefined when the answer is empty. */
 export async function send<Answer>(description: RequestDescription): Promise<Answer> {
@@ -10,12 +13,15 @@ export async function send<Answer>(description: RequestDescription): Promise<Ans
   const request = builder.buildRequest(description);
   let response: RuntimeResponse;
   let body: string;
+  if (isFormOrFile(description.body)) runningUploads.add(description);
   try {
     signal?.throwIfAborted();
     response = await getRuntime().fetch(request);
     body = await response.text();
   } catch (cause) {
     throw signal?.aborted ? new RequestAbortedError() : new RequestError(cause);
+  } finally {
+    runningUploads.delete(description);
   }
   if (response.status < 200 || response.status > 299) {
     // The address is built again, because the one that was sent may hold the session.

@@ -12,7 +12,7 @@ import { CommentImageField, CommentImagePreview } from './CommentImageField';
 import { type CommentField, CommentTextarea } from './CommentTextarea';
 import { focusComment, revealComment } from './revealComment';
 import { SmallLoader } from './SmallLoader';
-import { beginComment, keepUnsent, useUnsentComment, type WrittenComment } from './unsentComments';
+import { beginComment, sendWritten, useUnsentComment, type WrittenComment } from './unsentComments';
 import { useFileDrop, useImageUpload } from './useImageUpload';
 import './commentForm.css';
 
@@ -48,13 +48,12 @@ export function CommentForm(props: CommentFormProps) {
   const [isCollapsed, setCollapsed] = useState(isReply && !begun.unsent);
   const [image, setImage] = useState<MediaImage | null>(begun.unsent ? begun.unsent.image : begun.image);
   const [hasSent, setSent] = useState(false);
+  const [hasNothingToKeep, addImage] = useUnsentComment(begun, { field, image, setImage });
   const [isUploading, upload] = useImageUpload((stored) => {
-    flushSync(() => setImage(stored));
+    flushSync(() => addImage(stored));
     form.current?.scrollIntoView({ block: 'nearest' });
   });
   useImperativeHandle(fieldRef, () => field.current?.element as HTMLTextAreaElement, []);
-
-  const hasNothingToKeep = useUnsentComment(begun, field, image);
 
   const getText = () => field.current?.value.trim() ?? '';
   /** Moves the focus from the form to a comment, unless the writer is elsewhere by now. */
@@ -67,9 +66,8 @@ export function CommentForm(props: CommentFormProps) {
     const sentFrom = document.activeElement;
     hasNothingToKeep.current = true;
     setSent(false);
-    const { id } = await send(written).catch((error) => {
+    const { id } = await sendWritten(begun.place, written, send).catch((error) => {
       hasNothingToKeep.current = false;
-      if (!form.current?.isConnected) keepUnsent(begun.place, written);
       throw error;
     });
     if (edited) return moveFocusTo(id);

@@ -15,18 +15,30 @@ export interface WrittenComment {
  * or, for a change, which comment it is.
  */
 const unsentComments = new Map<string, WrittenComment>();
-protectUnsent(unsentComments);
 
-export const keepUnsent = (place: string, written: WrittenComment) => void unsentComments.set(place, written);
+interface OpenForm {
+  /** What it holds, if that is worth keeping. */
+  read(): WrittenComment | undefined;
+  fill(written: Partial<WrittenComment>): void;
+}
 
-/** Tell what open forms hold that is worth keeping, by their place. */
-const openForms = new Map<string, () => WrittenComment | undefined>();
+const openForms = new Map<string, OpenForm>();
+/** Comments that wait for the server's answer. They come back only if the client starts again before it. */
+const sentComments = new Map<string, WrittenComment>();
 
-const restore = keepOverRestart('unsentComments', () =>
-  [...unsentComments, ...[...openForms].map(([place, read]) => [place, read()] as const)].filter(
-    (entry): entry is [string, WrittenComment] => Boolean(entry[1]),
-  ),
-);
+const readAll = () =>
+  [
+    ...unsentComments,
+    ...sentComments,
+    ...[...openForms].map(([place, form]) => [place, form.read()] as const),
+  ].filter((entry): entry is [string, WrittenComment] => Boolean(entry[1]));
+
+protectUnsent({
+  get size() {
+    return readAll().length;
+  },
+});
+const restore = keepOverRestart('unsentComments', readAll);
 
 interface BegunComment {
   place: string;
@@ -45,31 +57,74 @@ export function beginComment(parentID: string, edited?: Comment): BegunComment {
   return { place, image: edited?.image ?? null, unsent };
 }
 
-/** Keeps what a form holds when it goes, unless the form has set the result because that is being sent or was given up. */
+/** Sends what a form holds. When that fails after its writer has left, it is there again in the same place. */
+export async function sendWritten<Answer>(
+  place: string,
+  written: WrittenComment,
+  send: (written: WrittenComment) => Promise<Answer>,
+): Promise<Answer> {
+  const form = openForms.get(place);
+  sentComments.set(place, written);
+  try {
+    return await send(written);
+  } catch (error) {
+    const present = openForms.get(place);
+    if (!present) unsentComments.set(place, written);
+    // Who has come back meanwhile has an empty form, or has begun anew.
+    else if (present !== form && !present.read()) present.fill(written);
+    throw error;
+  } finally {
+    sentComments.delete(place);
+  }
+}
+
+interface FormContent {
+  field: RefObject<{ value: string } | null>;
+  image: MediaImage | null;
+  setImage: (image: MediaImage) => void;
+}
+
+/**
+ * Keeps what a form holds when it goes, unless the form has set the first result because that is being sent or was given
+ * up. The second adds a picture, also to what was kept when its writer left before it was stored.
+ */
 export function useUnsentComment(
   { place, image: imageBefore, unsent }: BegunComment,
-  field: RefObject<{ value: string } | null>,
-  image: MediaImage | null,
-): RefObject<boolean> {
+  { field, image, setImage }: FormContent,
+): [hasNothingToKeep: RefObject<boolean>, addImage: (image: MediaImage) => void] {
   const hasNothingToKeep = useRef(false);
-  const latestImage = useRef(image);
-  latestImage.current = image;
+  const latest = useRef<WrittenComment>({ text: '', image });
+  latest.current.image = image;
   useLayoutEffect(() => {
     const { current: text } = field;
     if (!text) return;
     const { value: textBefore } = text;
     if (unsent) text.value = unsent.text;
-    const read = () => {
-      const written = { text: text.value, image: latestImage.current };
-      const isChanged = written.text !== textBefore || written.image !== imageBefore;
-      return isChanged && !hasNothingToKeep.current ? written : undefined;
+    const form: OpenForm = {
+      read() {
+        const written = { ...latest.current, text: text.value };
+        const isChanged = written.text !== textBefore || written.image !== imageBefore;
+        return isChanged && !hasNothingToKeep.current ? written : undefined;
+      },
+      fill(written) {
+        if (written.text !== undefined) text.value = written.text;
+        if (written.image) setImage(written.image);
+      },
     };
-    openForms.set(place, read);
+    openForms.set(place, form);
     return () => {
+      const written = form.read();
+      latest.current.text = text.value;
       openForms.delete(place);
-      const written = read();
-      if (written) keepUnsent(place, written);
+      if (written) unsentComments.set(place, written);
     };
-  }, [field, place, imageBefore, unsent]);
-  return hasNothingToKeep;
+  }, [field, place, imageBefore, unsent, setImage]);
+
+  const addImage = (added: MediaImage) => {
+    if (hasNothingToKeep.current) return;
+    const form = openForms.get(place);
+    if (form) form.fill({ image: added });
+    else unsentComments.set(place, { ...(unsentComments.get(place) ?? latest.current), image: added });
+  };
+  return [hasNothingToKeep, addImage];
 }

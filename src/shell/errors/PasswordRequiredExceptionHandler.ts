@@ -1,7 +1,7 @@
 import { Deferred } from '../../core/deferred/Deferred';
 import type { ApiError } from '../../core/errors/ApiError';
+import { restartHere } from '../../core/navigation/renewClient';
 import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import {
@@ -43,7 +43,8 @@ export const PasswordRequiredExceptionHandler: ErrorHandler = {
 function restart(): void {
   isRestarting = true;
   storageMgr.setItem('enforce-change-password', true);
-  vel.reload();
+  // What people are writing is there again afterwards, also what has just been refused.
+  restartHere();
 }
 
 declare module '../../core/registry/modules' {

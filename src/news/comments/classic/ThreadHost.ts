@@ -1,9 +1,11 @@
 import { flushSync } from 'react-dom';
 import { api } from '../../../core/api/api';
 import type { Comment } from '../../../core/records/comment';
+import { waitForAnswer } from '../../../core/requests/lostAnswer';
 import type { CommentAction, CommentHost } from '../CommentHost';
 import { CommentModel } from '../CommentModel';
 import { beginToWrite } from '../revealComment';
+import { storeComment } from '../storeComment';
 import type { WrittenComment } from '../unsentComments';
 import type { CommentListOptions } from './CommentsRendererOptions';
 import type { CommentThread } from './CommentThread';
@@ -78,10 +80,12 @@ export class ThreadHost implements CommentHost {
   }
 
   /** Stores a new comment and shows it. */
-  readonly create = async ({ text, image }: WrittenComment): Promise<Comment> => {
+  readonly create = async (written: WrittenComment): Promise<Comment> => {
     const { parentID = '', isReplyThread } = this.thread.options;
-    const create = isReplyThread ? api.createCommentReply : api.createComment;
-    const comment = await create(parentID, image ? { text, image } : { text });
+    const { comments } = this.thread.state.get();
+    const comment = await storeComment(isReplyThread ? 'comment' : 'post', parentID, written, comments);
+    // One that was stored by an earlier try may have been loaded since.
+    if (this.thread.get(comment.id)) return comment;
     this.thread.addWritten(comment);
     const { showComposeForm: tellOwner, parentID: postID = '' } = this.owner;
     if (typeof tellOwner === 'function') tellOwner(postID, isReplyThread ? undefined : comment);
@@ -90,7 +94,7 @@ export class ThreadHost implements CommentHost {
 
   /** Stores what was made of a comment, and shows it. */
   async update(id: string, written: WrittenComment): Promise<Comment> {
-    const comment = await api.updateComment(id, written);
+    const comment = await waitForAnswer(api.updateComment(id, written));
     this.thread.replace(comment);
     this.endEdit(id);
     return comment;

@@ -2,6 +2,7 @@ import { flushSync } from 'react-dom';
 import { api } from '../../../core/api/api';
 import { Emitter } from '../../../core/events/Emitter';
 import type { Comment } from '../../../core/records/comment';
+import { waitForAnswer } from '../../../core/requests/lostAnswer';
 import { AppStore } from '../../../core/store/AppStore';
 import {
   commentCache,
@@ -14,6 +15,7 @@ import type { CommentAction, CommentHost } from '../CommentHost';
 import { CommentModel } from '../CommentModel';
 import { countOnPost } from '../countOnPost';
 import { beginToWrite } from '../revealComment';
+import { storeComment } from '../storeComment';
 import type { WrittenComment } from '../unsentComments';
 
 const find = (id?: string) => selectComment(AppStore.getState(), id) ?? undefined;
@@ -96,20 +98,26 @@ export const writtenComments = new Emitter<{ [parentID: string]: Comment }>();
 export async function createComment(
   parentType: 'post' | 'comment',
   parentID: string,
-  { text, image }: WrittenComment,
+  written: WrittenComment,
 ): Promise<Comment> {
-  const create = parentType === 'comment' ? api.createCommentReply : api.createComment;
-  const comment = await create(parentID, image ? { text, image } : { text });
+  const known = Object.values(AppStore.getState().comment.items).filter(
+    (item) => item?.parentID === parentID,
+  );
+  const comment = await storeComment(parentType, parentID, written, known as Comment[]);
+  // One that was stored by an earlier try may have been loaded since.
+  const isCounted = Boolean(find(comment.id));
   AppStore.dispatch(commentCache(comment));
-  countOnAnswered(comment, 1);
-  countOnPost(comment.rootID ?? '', 1);
+  if (!isCounted) {
+    countOnAnswered(comment, 1);
+    countOnPost(comment.rootID ?? '', 1);
+  }
   writtenComments.emit(parentID, comment);
   return comment;
 }
 
 /** Stores what was made of a comment, and shows it. */
 export async function updateComment(id: string, written: WrittenComment): Promise<Comment> {
-  const comment = await api.updateComment(id, written);
+  const comment = await waitForAnswer(api.updateComment(id, written));
   replace(comment);
   AppStore.dispatch(commentSetEditable(id, false));
   return comment;

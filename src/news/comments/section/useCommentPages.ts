@@ -78,7 +78,7 @@ export function useCommentPages(apiCall: LoadComments, parentType: ParentType, p
   useEffect(
     () =>
       writtenComments.on(parentId, ({ id }) => {
-        setPages((known) => ({ ...known, ids: [id, ...known.ids] }));
+        setPages((known) => ({ ...known, ids: [...new Set([id, ...known.ids])] }));
         void reload();
       }),
     [parentId, reload],

@@ -1,0 +1,69 @@
+import { api } from '../../core/api/api';
+import type { Comment } from '../../core/records/comment';
+import type { MediaImage } from '../../core/records/media';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { authMgr } from '../../core/session/authMgr';
+import { keepOverRestart } from '../../core/session/keepOverRestart';
+import { getImageVariants } from './CommentImage';
+import { readCommentText } from './commentText';
+import type { WrittenComment } from './unsentComments';
+
+const calls = {
+  post: { create: api.createComment, getNewest: api.getArticleComments },
+  comment: { create: api.createCommentReply, getNewest: api.getCommentReplies },
+};
+
+/**
+ * Where a comment was sent whose answer hasn't come: by the post or comment that it answers, when the newest comment was
+ * written that was known there before.
+ */
+const unanswered = new Map<string, string>();
+const restore = keepOverRestart('unansweredComments', () => [...unanswered]);
+
+const readText = ({ text }: WrittenComment | Comment) =>
+  readCommentText(text).text.replace(/\s+/g, ' ').trim();
+const getAddress = (image?: MediaImage | null) => getImageVariants(image)?.preview.url;
+
+/**
+ * Stores a new comment, but not a second time: where an answer was lost, the comment may be there already. `known` are
+ * the comments that the writer can see in that place.
+ */
+export async function storeComment(
+  parentType: keyof typeof calls,
+  parentID: string,
+  written: WrittenComment,
+  known: readonly Comment[],
+): Promise<Comment> {
+  for (const [place, since] of restore()) unanswered.set(place, since);
+  const { create, getNewest } = calls[parentType];
+  const { text, image } = written;
+  const since = unanswered.get(parentID);
+  if (since !== undefined) {
+    const { data } = await waitForAnswer(getNewest(parentID, { limit: 20 })).catch((error) => {
+      throw isAnswerLost(error) ? { type: 'maybe-stored' } : error;
+    });
+    const stored = data.find(
+      (comment) =>
+        comment.created > since &&
+        (comment.author?.id ?? comment.authorID) === authMgr.getUserId() &&
+        readText(comment) === readText(written) &&
+        getAddress(comment.image) === getAddress(image),
+    );
+    unanswered.delete(parentID);
+    if (stored) return stored;
+  }
+  const newest =
+    known
+      .map(({ created }) => created)
+      .sort()
+      .at(-1) ?? '';
+  unanswered.set(parentID, since ?? newest);
+  try {
+    const comment = await waitForAnswer(create(parentID, image ? { text, image } : { text }));
+    unanswered.delete(parentID);
+    return comment;
+  } catch (error) {
+    if (!isAnswerLost(error)) unanswered.delete(parentID);
+    throw error;
+  }
+}
