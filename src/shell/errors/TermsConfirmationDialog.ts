@@ -24,6 +24,7 @@ export async function TermsConfirmationDialog({
   const dialog = new Dialog(
     {
       type: 'confirm',
+      comesUncalled: true,
       ariaLabel: i18n.get('legal.confirmation.headline'),
       content: termsConfirmation.content,
       okButtonText: i18n.get(termsConfirmation.accept),

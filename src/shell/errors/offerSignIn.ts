@@ -30,6 +30,7 @@ async function ask(): Promise<void> {
     new Dialog(
       {
         type: 'confirm',
+        comesUncalled: true,
         headline: i18n.get('session.ended.headline'),
         content: i18n.get('session.ended.text'),
         okButtonText: i18n.get('session.ended.sign-in'),

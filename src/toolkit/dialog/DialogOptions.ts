@@ -33,6 +33,8 @@ export interface DialogOptions {
   submitByButton?: boolean;
   noAnimations?: boolean;
   preventFocus?: boolean;
+  /** It opens while people may be typing, so the focus begins on its text: no key answers by mistake. */
+  comesUncalled?: boolean;
   /** While it answers true, every way out but the OK button first asks whether the changes may be discarded. */
   hasChanged?: () => boolean;
   /** The user can't dismiss the dialog; its buttons still work. */

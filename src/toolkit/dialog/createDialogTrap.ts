@@ -12,7 +12,7 @@ function findFirstFocus(widget: HTMLElement, okButtonClass = ''): HTMLElement {
 /** Takes the focus into the dialog and keeps it there. */
 export function createDialogTrap(
   widget: HTMLElement,
-  { preventFocus, okButtonClass }: CompleteDialogOptions,
+  { preventFocus, comesUncalled, okButtonClass }: CompleteDialogOptions,
 ): FocusTrap {
   // The trap takes the focus a moment later, or the key that opened the dialog would press its button. Until then, the
   // dialog itself has the focus.
@@ -26,8 +26,9 @@ export function createDialogTrap(
     if (comesByKeyboard && element !== widget && !element.matches('iframe'))
       element.scrollIntoView?.({ block: 'nearest' });
   });
+  const findStart = () => (comesUncalled ? widget : findFirstFocus(widget, okButtonClass));
   return createFocusTrap(widget, {
-    initialFocus: () => (preventFocus || isInside() ? false : findFirstFocus(widget, okButtonClass)),
+    initialFocus: () => (preventFocus || isInside() ? false : findStart()),
     fallbackFocus: widget,
     allowOutsideClick: true,
     escapeDeactivates: false,
