@@ -1,18 +1,10 @@
 import { createCanvas } from '@napi-rs/canvas';
-import type { FrameLocator, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { readSettings } from '../backend/settings';
-import type { Form } from '../src/editor/form/Form';
-import type { RichTextField } from '../src/editor/richText/RichTextField';
 import { holdBack } from './harness/holdBack';
+import { openTextIn } from './harness/openText';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
-
-declare global {
-  interface Window {
-    editedForm: Form;
-    editedField: RichTextField;
-  }
-}
 
 let app: App;
 beforeAll(async () => {
@@ -25,37 +17,8 @@ afterAll(() => {
   return app?.close();
 });
 
-interface OpenText {
-  page: Page;
-  text: FrameLocator;
-  /** The text as it would be saved. */
-  read: () => Promise<string>;
-}
-
-/** Opens a text in the editor's form, over the client. */
-async function openText(
-  stored: string,
-  contentType = 'static_page',
-  options: OpenOptions = {},
-): Promise<OpenText> {
-  const page = await app.open('/', { as: 'maria', ...options });
-  await page.evaluate(
-    async ([content, type]) => {
-      const EditorForm = await window.zarn.load('corvane.editor.Form');
-      const parent = document.createElement('div');
-      parent.style.cssText = 'position: fixed; inset: 0; z-index: 110; overflow: auto; background: white';
-      document.body.append(parent);
-      const contents = { en_US: { content } };
-      window.editedForm = new EditorForm({ contentType: type as 'static_page', contents, parent });
-      window.editedField = window.editedForm.getField('content') as RichTextField;
-    },
-    [stored, contentType],
-  );
-  const text = page.frameLocator('.rich-text-field iframe');
-  await text.locator('body.edited-text').waitFor();
-  await expect.poll(() => text.locator('[data-waiting]').count()).toBe(0);
-  return { page, text, read: () => page.evaluate(() => window.editedField.getValue() ?? '') };
-}
+const openText = (stored: string, contentType?: string, options?: OpenOptions) =>
+  openTextIn(app, stored, contentType, options);
 
 const widget = (type: string, content: string, options = '') =>
   `<div data-widget-src="internal://corvane.content.widgets.${type}" data-widget-type="${type}" data-widget-title="" data-widget-on-card="false"${options}>${content}</div>`;
