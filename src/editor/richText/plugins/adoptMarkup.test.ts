@@ -4,6 +4,8 @@ import { adoptMarkup } from './adoptMarkup';
 const entry = (level: number, mark: string, text: string) =>
   `<p class=MsoListParagraph style='text-indent:-18.0pt;mso-list:l0 level${level} lfo1'><![if !supportLists]>` +
   `<span style='font-family:Symbol'><span style='mso-list:Ignore'>${mark}<span>&nbsp;&nbsp;</span></span></span><![endif]>${text}</p>`;
+const card =
+  '<a class="attachment plugin mceNonEditable pdf" href="/a.pdf"><span class="inner"><span class="title">A</span></span></a>';
 
 test.each([
   [
@@ -12,16 +14,34 @@ test.each([
     '<p>A</p><ul><li>B<ul><li>C</li></ul></li><li>D</li></ul><p>E</p><ol><li>F</li></ol>',
   ],
   [
-    'emphasis of documents on the web',
-    '<b style="font-weight:normal" id="docs"><p style="line-height:1.4"><span style="font-size:11pt;font-weight:700">A</span>' +
-      '<span style="font-style:italic;color:red">B</span><span style="font-weight:400">C</span></p></b>',
-    '<p><strong>A</strong><em>B</em>C</p>',
+    'numbers between other paragraphs, and their kind',
+    `${entry(1, '1.', 'A')}<p>B</p>${entry(1, '2.', 'C')}${entry(2, 'h)', 'D')}${entry(2, 'i)', 'E')}${entry(1, '·', 'F')}${entry(1, '3.', 'G')}`,
+    '<ol><li>A</li></ol><p>B</p><ol start="2"><li>C<ol type="a" start="8"><li>D</li><li>E</li></ol></li></ol>' +
+      '<ul><li>F</li></ul><ol start="3"><li>G</li></ol>',
   ],
   [
-    'structure',
-    '<h2 style="color:red">A</h2><a class="more" href="/b">B</a><b>C</b>',
-    '<h2>A</h2><a class="more" href="/b">B</a><b>C</b>',
+    'Roman numbers',
+    `${entry(1, 'III.', 'A')}${entry(1, 'IV.', 'B')}`,
+    '<ol type="I" start="3"><li>A</li><li>B</li></ol>',
   ],
+  [
+    'emphasis of documents on the web',
+    '<b style="font-weight:normal" id="docs"><p style="line-height:1.4"><span style="font-size:11pt;font-weight:700">A</span>' +
+      '<span style="font-style:italic;color:red">B</span><span style="font-weight:400">C</span>' +
+      '<span style="text-decoration:line-through">D</span><a href="/e"><span style="text-decoration:underline">E</span></a></p></b>',
+    '<p><strong>A</strong><em>B</em>C<s>D</s><a href="/e">E</a></p>',
+  ],
+  [
+    'structure, without foreign looks and names',
+    '<style>p { display: none }</style><h2 style="color:red" id="header">A</h2><div class="overlay"><a class="more" href="/b">B</a></div><b>C</b>',
+    '<h2>A</h2><div><a href="/b">B</a></div><b>C</b>',
+  ],
+  [
+    'places that its links lead to, and footnote marks as text',
+    '<p><a href="#plan">A</a><a href="#_ftn1" name="_ftnref1"><span>[1]</span></a></p><h2 id="plan">B</h2><h2 id="menu">C</h2>',
+    '<p><a href="#plan">A</a>[1]</p><h2 id="plan">B</h2><h2>C</h2>',
+  ],
+  ['files of this client', card, card],
 ])('text from elsewhere keeps %s', (_, markup, adopted) => {
   expect(adoptMarkup(markup).innerHTML).toBe(adopted);
 });

@@ -1,55 +1,69 @@
 import { domUtil } from '../../../core/dom/domUtil';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
+import { makeLists } from './wordLists';
 
 /** Also the conditions that word processors write. */
 const comments = /<!(?:--[\s\S]*?--|\[[^>]*\])>/g;
 
+/** Links between a mark in the text and its footnote, as word processors write them. */
+const footnoteLink = /^[^#]*#_?(?:sd)?(?:ftn|edn|footnote|endnote)/;
+
 const isBold = (weight: string) => weight === 'bold' || Number(weight) >= 600;
 
-/** Word processors write lists as paragraphs with a level, which begin with a sign or number. */
-function makeLists(pasted: HTMLElement): void {
-  let open: HTMLElement[] = [];
-  for (const line of pasted.querySelectorAll('p[style*="mso-list:"]')) {
-    const level = Number(/mso-list:[^;]*level(\d)/.exec(line.getAttribute('style') ?? '')?.[1] ?? 1);
-    const mark = line.querySelector('[style*="mso-list:Ignore"]');
-    const name = /^\w+[.)]/.test(mark?.textContent?.trim() ?? '') ? 'ol' : 'ul';
-    mark?.remove();
-    open = line.previousElementSibling === open[0] ? open.slice(0, level) : [];
-    if (open.length < level) {
-      const list = domUtil.createEl(name);
-      const above = open.at(-1)?.lastElementChild;
-      if (above) above.append(list);
-      else line.before(list);
-      open.push(list);
-    }
-    const entry = domUtil.createEl('li', null, null, null, open.at(-1));
-    entry.append(...line.childNodes);
-    line.remove();
+/** The elements for what a style says of its words. Links are underlined anyway. */
+const emphases: Record<string, (style: CSSStyleDeclaration, element: Element) => boolean> = {
+  strong: ({ fontWeight }) => isBold(fontWeight),
+  em: ({ fontStyle }) => fontStyle === 'italic',
+  s: ({ textDecoration }) => textDecoration.includes('line-through'),
+  u: ({ textDecoration }, element) => textDecoration.includes('underline') && !element.closest('a'),
+};
+
+function emphasize(element: HTMLElement): void {
+  for (const [name, applies] of Object.entries(emphases)) {
+    if (!applies(element.style, element)) continue;
+    const inner = domUtil.createEl(name as 'strong');
+    inner.append(...element.childNodes);
+    element.append(inner);
   }
 }
 
-function emphasize(element: Element, name: 'strong' | 'em'): void {
-  const inner = domUtil.createEl(name);
-  inner.append(...element.childNodes);
-  element.append(inner);
+/** What is stored with classes of its own, and these classes; files have their kind as one, such as "pdf". */
+const pieces = 'a.attachment, div.video, div.picture-gallery';
+const ownClass =
+  /^(?:attachment|plugin|mceNonEditable|with-title|with-size|inner|type|title|size|video|blocker|picture-gallery|gallery-image|small|single|one|two|three|multiple|[a-z\d]{2,4})$/;
+
+/** Foreign classes and ids would take the looks and places of the client's own. */
+function dropNames(pasted: HTMLElement): void {
+  for (const element of pasted.querySelectorAll('[class]')) {
+    const isInPiece = element.closest(pieces);
+    const own = isInPiece ? [...element.classList].filter((name) => ownClass.test(name)) : [];
+    if (own.length) element.setAttribute('class', own.join(' '));
+    else element.removeAttribute('class');
+  }
+  const links = [...pasted.querySelectorAll('a[href^="#"]')].map((link) => link.getAttribute('href'));
+  for (const element of pasted.querySelectorAll('[id], [name]')) {
+    for (const name of ['id', 'name']) {
+      if (!links.includes(`#${element.getAttribute(name)}`)) element.removeAttribute(name);
+    }
+  }
 }
 
 /** Text from elsewhere, which keeps its structure and emphasis and looks like the text around it otherwise. */
 export function adoptMarkup(markup: string): HTMLElement {
   const pasted = parseMarkup(markup.replace(comments, ''));
+  for (const sheet of pasted.querySelectorAll('style, link, meta, title')) sheet.remove();
   makeLists(pasted);
   for (const element of pasted.querySelectorAll<HTMLElement>('[style]')) {
-    const { fontWeight, fontStyle } = element.style;
+    const { fontWeight } = element.style;
+    if (element.localName === 'span') emphasize(element);
     element.removeAttribute('style');
-    if (element.localName === 'span') {
-      if (isBold(fontWeight)) emphasize(element, 'strong');
-      if (fontStyle === 'italic') emphasize(element, 'em');
-    } else if (element.matches('b, strong') && fontWeight && !isBold(fontWeight)) {
-      element.replaceWith(...element.childNodes);
-    }
+    if (element.matches('b, strong') && fontWeight && !isBold(fontWeight)) domUtil.unwrap(element);
   }
-  for (const element of pasted.querySelectorAll('[class^="Mso"]')) element.removeAttribute('class');
-  for (const plain of pasted.querySelectorAll('span:not([class], [id])'))
-    plain.replaceWith(...plain.childNodes);
+  for (const link of pasted.querySelectorAll('a[href]')) {
+    if (footnoteLink.test(link.getAttribute('href') ?? '')) domUtil.unwrap(link);
+  }
+  dropNames(pasted);
+  const plain = ':is(span, a:not([href])):not([class], [id], [name])';
+  for (const element of pasted.querySelectorAll(plain)) domUtil.unwrap(element);
   return pasted;
 }

@@ -1,22 +1,33 @@
 import { encodeHTML } from '../../../core/dom/htmlText';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { sanitizeFlat } from '../../../core/dom/sanitize';
+import { i18n } from '../../../core/texts/i18n';
+import { Growl } from '../../../toolkit/toast/Growl';
 import { EditorContentType } from '../../form/EditorContentType';
 import { isEmptyLine, leavePiece } from '../text/places';
 import { adoptMarkup } from './adoptMarkup';
 import type { Plugin } from './Plugin';
+
+const lineEnd = /<br\b[^>]*>|<\/(?:p|h\d|li|tr|div|pre|blockquote)>/gi;
+
+/** The words alone, on the lines that they had. */
+function flatten(markup: string): string {
+  const text = sanitizeFlat(markup.replace(/\s+/g, ' ').replace(lineEnd, '\n'));
+  const lines = text.split('\n').map((line) => line.trim());
+  return encodeHTML(lines.filter(Boolean).join('\n')).replaceAll('\n', '<br>');
+}
 
 /** Takes from what is pasted all that the text can't keep. */
 export const paste: Plugin = ({ editor, options }) => {
   let line: HTMLElement | undefined;
 
   const clean = (event: { content: string; internal: boolean }) => {
-    if (options.contentMode === EditorContentType.Comment)
-      event.content = encodeHTML(sanitizeFlat(event.content));
+    if (options.contentMode === EditorContentType.Comment) event.content = flatten(event.content);
     const pasted = event.internal ? parseMarkup(event.content) : adoptMarkup(event.content);
     // Nobody else could load them.
     const pictures = pasted.querySelectorAll('img:is([src^="data:" i], [src^="blob:" i], [src^="file:" i])');
     for (const picture of pictures) picture.remove();
+    if (pictures.length) new Growl(i18n.get('editor.field.rich-text.pictures-left-out'), { type: 'warning' });
     if (!event.internal || pictures.length) event.content = pasted.innerHTML;
     // It comes after a selected widget, not in its place.
     line = leavePiece(editor);
