@@ -15,9 +15,18 @@ export function getLinkType(href: string): LinkType {
   return scheme.startsWith(prefixes.phone) ? 'phone' : 'link';
 }
 
-/** An address that leads somewhere as it is, or a place on the same page. */
+/** A place on the same page, a placeholder of the server, or an app such as `sms:`; a host with its port is none. */
+const leadsByItself = /^(?:#|\{\{|[a-z][a-z\d+-]+:(?!\d{1,5}(?:[/?#]|$)))/i;
+
 const isComplete = (address: string) =>
-  address.includes('://') || address.startsWith('#') || getLinkType(address) !== 'link';
+  address.includes('://') || getLinkType(address) !== 'link' || leadsByItself.test(address);
+
+/** Folders of a network or drive, which no browser opens from a page. */
+const isFolder = (address: string) => /^(?:\\\\|[a-z]:[\\/])/i.test(address.trim());
+
+/** Whether readers can follow an address. What is stored already may stay. */
+export const isUsableAddress = (typed = '', stored?: string): boolean =>
+  typed === stored || !typed.trim() || (sanitizeURL(typed) !== '' && !isFolder(typed));
 
 /** The address to store for what an editor typed; the empty text for one that would run script. */
 export function normalizeLinkHref(type: LinkType, typed: string): string {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { decodeBase64Json, decodeDataUri, encodeBase64Json, encodeDataUri } from './dataCodecs';
 import { fromDeviceVisibility, toDeviceVisibility } from './deviceVisibility';
 import { joinIds, splitIds } from './groupList';
-import { getLinkType, normalizeLinkHref, toHref } from './linkTarget';
+import { getLinkType, isUsableAddress, normalizeLinkHref, toHref } from './linkTarget';
 
 test('values survive as attribute texts, whatever their letters', () => {
   const value = { title: 'Привет, Jürgen 👋', onCard: false };
@@ -52,6 +52,9 @@ test.each([
   ['example.com/plan', 'https://example.com/plan'],
   ['10.0.0.7', 'https://10.0.0.7'],
   ['#plan', '#plan'],
+  ['sms:+49561555', 'sms:+49561555'],
+  ['{{user.website}}', '{{user.website}}'],
+  ['intranet:8080/plan', 'https://intranet:8080/plan'],
   ['javascript:alert(1)', ''],
 ])('"%s" leads to "%s"', (typed, href) => {
   expect(toHref(typed)).toBe(href);
@@ -60,3 +63,11 @@ test.each([
 test('an untouched address stays as it was stored', () => {
   expect(toHref('/profile', '/profile')).toBe('/profile');
 });
+
+test.each(['javascript:alert(1)', '\\\\server\\plans', ' P:\\Plans\\a.docx'])(
+  'readers could not follow "%s", which stays only where it is stored',
+  (address) => {
+    expect(isUsableAddress(address)).toBe(false);
+    expect(isUsableAddress(address, address)).toBe(true);
+  },
+);

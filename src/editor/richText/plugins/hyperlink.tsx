@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ChoiceForm } from '../../../content/blocks/dialogs/ChoiceForm';
 import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigModal';
-import { toHref } from '../../../content/widgets/settings/linkTarget';
+import { isUsableAddress, toHref } from '../../../content/widgets/settings/linkTarget';
 import { i18n } from '../../../core/texts/i18n';
 import { DialogFields } from '../DialogFields';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
@@ -25,10 +25,14 @@ interface HyperlinkDialogProps {
 function HyperlinkDialog({ link, onSubmit, onCancel }: HyperlinkDialogProps) {
   const [href, setHref] = useState(link.href);
   const [text, setText] = useState(link.text);
+  const [isRefused, setIsRefused] = useState(false);
   return (
     <ChoiceForm
       heading={say(link.href ? 'edit' : 'add')}
-      onSubmit={() => onSubmit({ href: toHref(href), text: text?.trim() })}
+      onSubmit={() => {
+        if (isUsableAddress(href, link.href)) onSubmit({ href: toHref(href, link.href), text: text?.trim() });
+        else setIsRefused(true);
+      }}
       onCancel={onCancel}
     >
       <DialogFields>
@@ -40,9 +44,18 @@ function HyperlinkDialog({ link, onSubmit, onCancel }: HyperlinkDialogProps) {
             autoCapitalize="off"
             value={href}
             placeholder="https://"
-            onChange={({ target }) => setHref(target.value)}
+            aria-invalid={isRefused}
+            onChange={({ target }) => {
+              setHref(target.value);
+              setIsRefused(false);
+            }}
           />
         </label>
+        {isRefused && (
+          <p role="alert" className="field-error">
+            {i18n.get('widgets.config.common.errors.address')}
+          </p>
+        )}
         {text !== undefined && (
           <label>
             {say('text')}
@@ -70,24 +83,28 @@ export const hyperlink: Plugin = ({ editor, text }) => {
     editor.selection.setRng(behind);
   };
 
-  const apply = (link: HTMLAnchorElement | null, former: Link, { href, text: words }: Link) =>
+  /** Of address and words, what hasn't changed stays as it is, with its emphasis and the blanks around it. */
+  const apply = (link: HTMLAnchorElement | null, former: Link, { href, text: words = '' }: Link) =>
     text.change(() => {
       if (link) editor.selection.select(link);
+      const { selection } = editor;
+      const written = link?.textContent ?? selection.getContent({ format: 'text' });
+      const isNamed = Boolean(words) && words !== former.text;
+      const label = isNamed ? written.replace(former.text ?? '', () => words) : href;
       if (!href) editor.execCommand('unlink');
-      else if (words && words !== former.text) {
-        const element = link ?? editor.dom.create('a');
-        editor.dom.setAttrib(element, 'href', href);
-        element.textContent = words;
-        if (!link) editor.selection.setContent(element.outerHTML);
-      } else if (link || former.text !== '') editor.execCommand('mceInsertLink', false, { href });
-      else editor.selection.setContent(editor.dom.createHTML('a', { href }, editor.dom.encode(href)));
+      else if (link) {
+        if (href !== former.href) editor.dom.setAttrib(link, 'href', href);
+        if (isNamed) link.textContent = label;
+      } else if (isNamed || selection.isCollapsed())
+        selection.setContent(editor.dom.createHTML('a', { href }, editor.dom.encode(label)));
+      else editor.execCommand('mceInsertLink', false, { href });
     });
 
   const open = () => {
     const link = find(editor.selection.getNode());
     const holdsMore = (link ?? editor.selection.getNode()).matches('img') || link?.firstElementChild;
-    const words = link ? link.textContent : editor.selection.getContent({ format: 'text' });
-    const former = { href: link?.getAttribute('href') ?? '', text: holdsMore ? undefined : (words ?? '') };
+    const words = link?.textContent ?? editor.selection.getContent({ format: 'text' });
+    const former = { href: link?.getAttribute('href') ?? '', text: holdsMore ? undefined : words.trim() };
     let chosen: Link | undefined;
     renderConfigModal(
       'hyperlink-modal-container',

@@ -14,6 +14,8 @@ export interface ButtonForm {
   label: string;
   targetType: LinkType;
   targetUrl: string;
+  /** What was the target when the dialog opened. */
+  storedUrl?: string;
   /** Without colours of its own, the button has those of the branch. */
   bgColor?: string;
   textColor?: string;

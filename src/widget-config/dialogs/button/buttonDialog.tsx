@@ -33,6 +33,7 @@ export const buttonDialog: WidgetDialog<ButtonForm, ValuesOf<typeof Button>> = {
     label: decodeHTML(label),
     targetType: getLinkType(href),
     targetUrl: withoutScheme(href),
+    storedUrl: withoutScheme(href),
     bgColor,
     textColor,
   }),
@@ -50,7 +51,9 @@ export const buttonDialog: WidgetDialog<ButtonForm, ValuesOf<typeof Button>> = {
   getRules: (translate) => ({
     label: string().required().label(translate('Label')),
     targetType: string().oneOf(['link', 'email', 'phone']).required().label(translate('Target type')),
-    targetUrl: addressRule(translate).required().label(translate('Target')),
+    targetUrl: addressRule(translate, (form: ButtonForm) => form.storedUrl)
+      .required()
+      .label(translate('Target')),
     bgColor: string(),
     textColor: string(),
   }),

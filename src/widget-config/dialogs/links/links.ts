@@ -12,9 +12,11 @@ import type { ValuesOf } from '../../frame/WidgetDialog';
 
 export type LinkValues = ValuesOf<typeof QuickLinks>;
 
+/** A link that was added has nothing but its id. */
+type LinkRow = Partial<QuickLink> & { id: string; storedLink?: string };
+
 export interface LinksForm {
-  /** A link that was added has nothing but its id. */
-  links: (Partial<QuickLink> & { id: string; storedLink?: string })[];
+  links: LinkRow[];
   /** The markup of the links as long as nobody changes them. */
   storedLinks?: string;
 }
@@ -49,7 +51,9 @@ export const linksRule = (translate: (id: string) => string) =>
     .of(
       object({
         title: string().required().label(translate('Link title')),
-        link: addressRule(translate).required().label(translate('Link')),
+        link: addressRule(translate, (row: LinkRow) => row.storedLink)
+          .required()
+          .label(translate('Link')),
       }),
     )
     .min(1, translate('You have to add at least one link'));

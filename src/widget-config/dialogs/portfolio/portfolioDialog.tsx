@@ -66,7 +66,7 @@ export const portfolioDialog: WidgetDialog<{ panels: PanelRow[] }, ValuesOf<type
       .of(
         object({
           title: string().required().label(translate('Panel title')),
-          url: addressRule(translate),
+          url: addressRule(translate, (row: PanelRow) => row.stored?.url),
           cropInfo: cropRule(),
         }),
       )
