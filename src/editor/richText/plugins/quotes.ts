@@ -1,15 +1,24 @@
-import { findPiece } from '../text/places';
+import { findPiece, isEmptyLine } from '../text/places';
 import type { Plugin } from './Plugin';
 
 const emptyLine = '<p><br data-mce-bogus="1"></p>';
 
-/** Takes a widget or gallery out of its quote, which goes on before and after it. */
-function splitQuote(quote: Element, piece: Element): void {
+/** Whether nothing of a quote would be stored; what only editors see may be left in it. */
+function isEmptyQuote(quote: Element): boolean {
+  const stored = quote.cloneNode(true) as Element;
+  for (const element of stored.querySelectorAll('[data-mce-bogus="all"]')) element.remove();
+  return isEmptyLine(stored);
+}
+
+/** Takes a block such as a gallery or table out of its quote, which goes on before and after it. */
+function splitQuote(quote: Element, node: Element): void {
+  let block = node;
+  while (block.parentElement && block.parentElement !== quote) block = block.parentElement;
   const after = quote.cloneNode(false) as Element;
-  while (piece.nextSibling) after.append(piece.nextSibling);
-  quote.after(piece, after);
-  for (const part of [quote, after])
-    if (!part.textContent?.trim() && !part.querySelector('img')) part.remove();
+  after.removeAttribute('id');
+  while (block.nextSibling) after.append(block.nextSibling);
+  quote.after(block, after);
+  for (const part of [quote, after]) if (isEmptyQuote(part)) part.remove();
 }
 
 /** Lets the button for quotes end what it has begun, also around what can't be written in. */
@@ -18,9 +27,11 @@ export const quotes: Plugin = ({ editor, text }) => {
     if (event.command !== 'mceBlockQuote') return;
     const node = editor.selection.getNode();
     const piece = findPiece(node);
+    const table = node.closest('table');
     const quote = piece ? piece.parentElement : node.closest('blockquote');
     if (piece && quote?.matches('blockquote')) text.change(() => splitQuote(quote, piece));
     else if (quote?.parentElement?.closest('blockquote')) text.change(() => editor.dom.remove(quote, true));
+    else if (table && quote?.contains(table)) text.change(() => splitQuote(quote, table));
     else return;
     event.preventDefault();
   });
