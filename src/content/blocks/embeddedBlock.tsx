@@ -1,3 +1,4 @@
+import { siteSandbox } from '../../core/dom/adaptForReaders';
 import { contentBlocks } from '../../core/dom/contentBlocks';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { authMgr } from '../../core/session/authMgr';
@@ -16,7 +17,7 @@ function EmbeddedFrame({ url, height, heightMobile, ...options }: ReturnType<typ
   return (
     <iframe
       title={i18n.get('blocks.embedded', address.host)}
-      sandbox="allow-same-origin allow-scripts allow-forms allow-popups"
+      sandbox={siteSandbox}
       src={address.href}
       height={appEnvironment.isMobile ? heightMobile : height}
       scrolling={options.enableScrolling ? undefined : 'no'}

@@ -40,15 +40,20 @@ export const animationBlock: BlockDefinition = {
       async play(): Promise<void> {
         const isHidden = this.closest('.news-feed-list, div[style*="display: none"]');
         if (isHidden || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+        const { body } = this.ownerDocument;
+        const type = toAnimationType(this.getAttribute('type'));
+        // Many at once would only freeze the page.
+        if (body.querySelector(`:scope > .animation-wrapper[data-type="${type}"]`)) return;
         const wrapper = document.createElement('div');
         wrapper.className = 'animation-wrapper';
-        this.wrapper = this.ownerDocument.body.appendChild(wrapper);
+        wrapper.dataset.type = type;
+        this.wrapper = body.appendChild(wrapper);
         await new Promise((resolve) => setTimeout(resolve, DELAY_MS));
         if (!wrapper.isConnected) return;
         const { playAnimation } = await import('./playAnimation');
         // On phones the next page opens above this one, which stays.
         const stopListening = navigationMgr.on('onOverlayOpened', () => this.stop());
-        await playAnimation(toAnimationType(this.getAttribute('type')), wrapper);
+        await playAnimation(type, wrapper);
         stopListening();
         wrapper.remove();
       }

@@ -1,3 +1,4 @@
+import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { Spinner } from '../../../core/dom/Spinner';
 import { sanitize } from '../../../core/dom/sanitize';
 import { vel } from '../../../core/root/vel';
@@ -11,10 +12,16 @@ interface ReplaceVideoOptions {
   noFrames?: boolean;
 }
 
-/** The cleaned player that a placeholder of stored content holds; nothing without one. */
+/** The cleaned player that a placeholder of stored content holds, without a look of its own; nothing without one. */
 export function readPlayer(placeholder: Element): string {
   const markup = decodeURLPart(placeholder.getAttribute('data-html') ?? '');
-  return sanitize(markup, 'basic', { allowIFrame: true });
+  const player = parseMarkup(sanitize(markup, 'basic', { allowIFrame: true }));
+  for (const element of player.querySelectorAll('[class], [style]')) {
+    // They could lay it over the button that closes it.
+    element.removeAttribute('class');
+    element.removeAttribute('style');
+  }
+  return player.innerHTML;
 }
 
 /** Puts the player in the place of a video's placeholder. */
@@ -31,7 +38,6 @@ export function replaceVideo(placeholder: HTMLElement, options: ReplaceVideoOpti
   const video = blocker.querySelector('video');
   const player = frame ?? video;
   if (!player) return;
-  player.classList.remove('video');
   blocker.replaceChildren(player);
   if (frame) showLoadedFrame(frame, box, placeholder, options.autoplay);
   else if (video) {
