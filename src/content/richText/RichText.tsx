@@ -13,6 +13,7 @@ import { optimizeImages } from '../../toolkit/images/optimizeImages';
 import { renderTableWrapper } from '../../toolkit/text/renderTableWrapper';
 import { followContentLink } from './followContentLink';
 import { LiveText, showPicturesAndLinks } from './LiveText';
+import { scopeSheets } from './scopeSheets';
 import './richText.css';
 
 interface RichTextProps {
@@ -72,6 +73,7 @@ export function RichText({ content, contentType, classes = [], ref, ...options }
     if (!section.current) return;
     if (shownMarkup.current === markup) removeAnimations(section.current);
     shownMarkup.current = markup;
+    scopeSheets(section.current);
     showPicturesAndLinks(section.current);
     a11yUtil.restoreFocusElement(section.current);
     if (skipPostprocessing) return latest.current.onAfterRender?.();

@@ -3,6 +3,9 @@ export const siteSandbox = 'allow-same-origin allow-scripts allow-forms allow-po
 
 const playerSandbox = `${siteSandbox} allow-popups-to-escape-sandbox allow-presentation allow-downloads`;
 
+/** Where a style sheet keeps its rules until `scopeSheets` applies them to the text alone. */
+export const storedRules = 'data-stored-rules';
+
 const without =
   (...names: string[]) =>
   (element: Element) => {
@@ -29,6 +32,12 @@ function holdFrame(frame: Element): void {
   }
 }
 
+function holdSheet(sheet: Element): void {
+  // One that was held before keeps what it has.
+  if (sheet.textContent) sheet.setAttribute(storedRules, sheet.textContent);
+  sheet.replaceChildren();
+}
+
 /** Which stored elements readers get in another form, so that they neither cover the client nor lead away from it. */
 const changes: Record<string, (element: Element) => void> = {
   // They could ask for passwords. Blocks and widgets draw their own fields later.
@@ -41,6 +50,8 @@ const changes: Record<string, (element: Element) => void> = {
   label: without('for'),
   '[target]': keepFromOpener,
   iframe: holdFrame,
+  // It could hide the whole client.
+  style: holdSheet,
 };
 
 /** Takes from cleaned markup what would reach beyond its own place on the screen. */

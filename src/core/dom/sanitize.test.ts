@@ -33,7 +33,11 @@ test('options keep frames and comments, escape once and drop line breaks at the 
   expect(sanitize('Hi <img src="a.png"><br>', 'basic', { removeTrailingNewLines: true })).toBe(
     'Hi <img src="a.png">',
   );
-  expect(sanitize('<b id="wrapper">Hi</b>', 'basic', { dropIDs: true })).toBe('<b>Hi</b>');
+  const short = '<b>Hi</b> <mention-block user-id="a">@Ada</mention-block>';
+  const long = short.replace('<b>', '<b id="wrapper">');
+  expect(sanitize(`${long}<embedded-block url="/"></embedded-block>`, 'basic', { isShortText: true })).toBe(
+    short,
+  );
 });
 
 test('content blocks survive with their settings, never with event handlers', () => {
@@ -113,7 +117,7 @@ test.each([
   ['<x-y ontouchstart="alert`1`" onclick="a" only="news"></x-y>', '<x-y only="news"></x-y>'],
   ['<x-y onfocusout="delete zarn" onfocusin="new Gallery"></x-y>', '<x-y></x-y>'],
   ['<x-y onfocusin="page--" onfocusout="a&#10;delete zarn"></x-y>', '<x-y></x-y>'],
-  ['<svg><style><a title="</style><img src onerror=alert(1)>"></svg>', '<svg><style><a></a></style></svg>'],
+  ['<svg><style><a title="</style><img src onerror=alert(1)>"></svg>', '<svg><style></style></svg>'],
 ])('of %s, what could harm goes', (markup, cleaned) => {
   expect(cleanContent(markup).innerHTML).toBe(cleaned);
 });

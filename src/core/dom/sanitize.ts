@@ -12,8 +12,11 @@ export interface SanitizeOptions {
   allowIFrame?: boolean;
   /** Keeps markup comments. */
   allowComments?: boolean;
-  /** Drops the names that links could lead to; of many texts on one page, none may take another one's. */
-  dropIDs?: boolean;
+  /**
+   * One of many short texts on a page, such as a teaser or comment. Of blocks, only mentions stay, and no names that links
+   * could lead to: none may take another one's.
+   */
+  isShortText?: boolean;
   /** Escapes the result, so that it can be put into markup and shows as written. */
   encodeHTML?: boolean;
   /** Drops line breaks and empty paragraphs at the end. */
@@ -111,19 +114,22 @@ export function cleanContent(markup: string): HTMLElement {
   return text;
 }
 
+const isInShortTexts = (element: string) => element === 'mention-block' || !isBlockName(element);
+
 function clean(markup: string, profile: SanitizeProfile, options: SanitizeOptions): HTMLElement {
   const basic = profile === 'basic';
+  const kept = options.isShortText ? [...elements].filter(isInShortTexts) : elements;
   const frames = basic && options.allowIFrame;
   const body = purify(markup, {
     ALLOWED_TAGS: [
-      ...(basic ? elements : ['#text']),
+      ...(basic ? kept : ['#text']),
       ...(frames ? ['iframe'] : []),
       ...(options.allowComments ? ['#comment'] : []),
     ],
     ALLOWED_ATTR: basic ? [...attributes, ...(frames ? frameAttributes : [])] : [],
     ALLOW_DATA_ATTR: basic,
     ALLOW_ARIA_ATTR: false,
-    FORBID_ATTR: options.dropIDs ? ['id', 'name'] : [],
+    FORBID_ATTR: options.isShortText ? ['id', 'name'] : [],
     FORBID_CONTENTS: droppedWithContent,
   });
   adaptForReaders(body);

@@ -48,7 +48,7 @@ export function readCommentText(markup = ''): { text: string; mentions: Mentions
 /** A stored text as markup that can be shown: a plain text with links, or one with mentions. */
 export function getCommentMarkup(text: string): string {
   const markup = featureFlags.has(FeatureFlag.MENTIONS_POC)
-    ? sanitize(text, 'basic', { removeTrailingNewLines: true })
+    ? sanitize(text, 'basic', { removeTrailingNewLines: true, isShortText: true })
     : sanitize(parseURLs(sanitize(text, 'flat', { encodeHTML: true })), 'basic');
   return markup || '&nbsp;';
 }

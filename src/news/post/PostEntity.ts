@@ -14,7 +14,7 @@ export class PostEntity extends PostModel {
     return this.texts.subtitle;
   }
   override get teaser(): string {
-    return this.contentType === 'articles' ? sanitize(this.texts.teaser, 'basic', { dropIDs: true }) : '';
+    return this.contentType === 'articles' ? sanitize(this.texts.teaser, 'basic', { isShortText: true }) : '';
   }
   override get image(): MediaImage | undefined {
     return this.texts.image ?? undefined;

@@ -20,7 +20,7 @@ export const getUpdateParts = remember(({ content = '', title }: PostContent): U
   for (const element of body.querySelectorAll(mediaSelector)) element.remove();
   const hasText = Boolean(body.textContent?.trim());
   return {
-    text: hasText ? sanitize(body.innerHTML, 'basic', { dropIDs: true }) : encodeHTML(title),
+    text: hasText ? sanitize(body.innerHTML, 'basic', { isShortText: true }) : encodeHTML(title),
     media: getMediaBoxData(getMediaBoxFragments(content), null, true).items,
   };
 });

@@ -32,7 +32,7 @@ const examples: Record<string, string> = {
   'a video':
     '<div class="video" data-url="/v" data-html="%3C" title="v"><span class="blocker"></span></div><p>b</p>',
   'a frame': '<p><iframe src="https://maps.example" sandbox="allow-scripts" marginheight="0"></iframe></p>',
-  'styles and comments': '<!-- more --><div><style>p > b { color: red; }</style><p>a</p></div>',
+  'styles and comments': '<!-- more --><div><style>p > b { color: red; }</style><style media="print">p { color: red; }</style><p>a</p></div>',
   'what readers get from the server': '<p>{{user.firstName}} [attachment href="/x.pdf"]</p>',
   ...storedExamples,
 };

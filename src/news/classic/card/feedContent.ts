@@ -6,7 +6,7 @@ import { i18n } from '../../../core/texts/i18n';
 import { createMediaBox } from '../../../toolkit/mediaBox/createMediaBox';
 import { limitStringLength } from '../../../toolkit/text/limitStringLength';
 import { parseURLs } from '../../../toolkit/text/parseURLs';
-import { cleanString, stripTags } from '../../../toolkit/text/plainText';
+import { stripTags } from '../../../toolkit/text/plainText';
 import { getUpdateParts } from '../../post/getUpdateParts';
 import { element } from '../element';
 import type { Card } from './Card';
@@ -41,7 +41,7 @@ function getText({ post, type, texts, isLarge }: Card): { markup: string; isPart
   const { title, teaser, feedTeaser, content } = texts;
   const cut = (text: string, length = isLarge ? 300 : 150) => {
     const markup = limitStringLength(text, length);
-    return { markup: cleanString(markup) ?? '', isPart: markup !== text };
+    return { markup, isPart: markup !== text };
   };
   if (type === 'pictures' || (type === 'updates' && !content)) {
     const { markup, isPart } = cut(encodeHTML(title), type === 'pictures' ? 100 : undefined);
