@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type { StoredPost } from '../backend/data/World';
+import { openTextIn } from './harness/openText';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -76,4 +77,29 @@ test('a picture that is stored beside a video stays when something else is chang
   await press(page, 'Save');
   await expect.poll(() => post.contents.de_DE?.title).toBe('Neu');
   expect(post.contents).toEqual({ en_US, de_DE: { ...de_DE, title: 'Neu' } });
+});
+
+const widget = (type: string, content: string, options = '') =>
+  `<div data-widget-src="internal://corvane.content.widgets.${type}" data-widget-type="${type}" data-widget-title="" data-widget-on-card="false"${options}>${content}</div>`;
+
+/** As older texts hold them, without a word for the engine. */
+const gallery =
+  '<div class="picture-gallery" data-type="slideshow"><figure data-src="/a.jpg"></figure></div>';
+const film = '<div class="video" data-url="/tour.mp4" data-html="%3C" title="Tour"></div>';
+const file =
+  '<a class="attachment pdf" href="/plan.pdf"><span class="inner"><span class="title">Plan.pdf</span></span></a>';
+
+test('clearing all formatting leaves widgets, galleries, videos and files as they are', async () => {
+  const write = (word: string) =>
+    [
+      widget('StaticContent', `<p>${word}</p>`, ' data-widget-conf-design="2"'),
+      widget('StaticContent', `<p>${word}</p>`),
+      widget('Section', `<div><p>${word}</p></div>`, ' data-widget-conf-grid-type="100"'),
+      `${gallery}${film}<p>${file}</p><p>${word}</p>`,
+    ].join('');
+  const { page, text, read } = await openTextIn(app, write('<b>Soup</b>'));
+  await text.getByText('Soup').last().click();
+  await page.keyboard.press('Control+a');
+  await press(page, 'Clear formatting');
+  expect(await read()).toBe(write('Soup'));
 });

@@ -3,9 +3,11 @@ import { featureFlags } from '../../../core/environment/featureFlags';
 import { anchorPlugin } from '../anchors/anchorPlugin';
 import { blocksPlugin } from '../blocks/blocksPlugin';
 import { galleryPlugin } from '../gallery/galleryPlugin';
+import { keepFrames } from '../widgets/keepFrames';
 import { widgetsPlugin } from '../widgets/widgetsPlugin';
 import { animation } from './animation';
 import { attachment } from './attachment';
+import { drags } from './drags';
 import { guardPieces } from './guardPieces';
 import { helperParagraphs } from './helperParagraphs';
 import { hyperlink } from './hyperlink';
@@ -29,7 +31,9 @@ const behaviours = [
   pageLook,
   layers,
   menuKeys,
+  drags,
   guardPieces,
+  keepFrames,
   listColours,
   paste,
   quotes,

@@ -18,9 +18,12 @@ function setEditable(elements: Iterable<Element>, isEditable: boolean): void {
   }
 }
 
+/** Pieces that older texts hold without the engine's class. */
+const olderPieces = '.picture-gallery, a.attachment, div.video';
+
 /** Makes each widget, gallery and block one piece, in which people can write only where it has a text of its own. */
 export function protect(root: ParentNode): void {
-  setEditable(root.querySelectorAll(`.${PROTECTED_CLASS}, ${getBlockSelector()}`), false);
+  setEditable(root.querySelectorAll(`.${PROTECTED_CLASS}, ${olderPieces}, ${getBlockSelector()}`), false);
   setEditable(root.querySelectorAll('.mceEditable, accordion-block :is([data-title], [data-content])'), true);
 }
 
