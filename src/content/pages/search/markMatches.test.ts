@@ -9,6 +9,7 @@ test.each([
   ['<p>aaaa</p>', 'aa', ['aa', 'aa']],
   ['<p>pl<b>ant</b> <span class="navigation-widget">plant</span></p>', 'plant', []],
   ['<p>1+1 (sum)</p>', '1+1 (', ['1+1 (']],
+  ['<p>&lt;img src="x"&gt;</p>', '<img src="x">', ['<img src="x">']],
 ])('%s holds "%s" as %j', (markup, term, found) => {
   const root = document.createElement('div');
   root.innerHTML = markup;

@@ -45,7 +45,8 @@ export function markMatches(root: Node, term: string, options: SearchOptions & {
     let end = 0;
     for (const { 0: match, index } of matches) {
       if (index > end) shown.push(document.createTextNode(text.slice(end, index)));
-      const mark = domUtil.createEl('mark', options.markClassName, match);
+      const mark = domUtil.createEl('mark', options.markClassName);
+      mark.textContent = match;
       shown.push(mark);
       marks.push(mark);
       end = index + match.length;

@@ -70,7 +70,9 @@ export class Plugin extends ContentWidget<Option> {
       const isUnavailable = error instanceof HttpStatusError;
       const message = isUnavailable ? '' : (error as Error).message;
       const text = message || i18n.get('widgets.plugin.error.installation-id.id-unavailable');
-      root.replaceChildren(domUtil.createEl('p', 'plugin-error', text));
+      const note = domUtil.createEl('p', 'plugin-error');
+      note.textContent = text;
+      root.replaceChildren(note);
     }
   }
 

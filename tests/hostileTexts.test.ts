@@ -1,0 +1,106 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { idOf, newId } from '../backend/data/ids';
+import { card, section, widget } from '../backend/data/pages/markup';
+import { readSettings } from '../backend/settings';
+import { goTo } from './harness/goTo';
+import { wasAttacked } from './harness/hostileColleague';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp({ flags: [...readSettings({}).flags, 'ostrelan_mentions_poc'] });
+});
+afterAll(() => app?.close());
+
+const attack = 'window.wasAttacked = true';
+const picture = `<img src=x onerror='${attack}'>`;
+const cover = 'position: fixed; inset: 0; width: 100vw; height: 100vh; z-index: 9999; background: white';
+const player = `<iframe src="/player" class="dialog" style="${cover}"></iframe>`;
+
+/** Runs script, covers or blanks the client, freezes it or leads away from it, where nothing stops it. */
+const hostile = `<i>Hello</i>
+  <x-y tabindex="0" autofocus onfocusin="${attack}">Focus</x-y>
+  <iframe src="/blank"><\n/iframe>${picture}</iframe>
+  <!--\n-\n-> ${picture} -->
+  <style>
+    body, header { display: none !important }
+    @media all { :root { display: none !important } :scope { ${cover} } }
+    .rich-text, & { ${cover} }
+    i { color: rgb(1, 2, 3) }
+    b { @scope (section) { & { ${cover} } } }
+    i::after { content: "\\3c/style>${picture}}}" }
+  </style>
+  <button popovertarget="cover">Open</button><div popover id="cover">Password: <input></div>
+  ${'<animation-block type="snow"></animation-block>'.repeat(50)}
+  <embedded-block url="/site"></embedded-block>
+  <iframe src="/site" title="Site" width="300" height="100"></iframe>
+  <div class="video" data-html="${encodeURIComponent(player)}"><span class="blocker">Video</span></div>`;
+
+/** Where the text stands, and which part of the page shows it. */
+const places = {
+  article(): [path: string, selector: string] {
+    const [post] = app.world.posts.values();
+    Object.assign(post.contents.en_US ?? {}, { content: hostile });
+    return [`/content/news/article/${post.id}`, '.rich-text'];
+  },
+  'page with widgets'(): [string, string] {
+    const panel = `<div data-panel=""><div data-title="">${hostile}</div><div data-content="">${hostile}</div></div>`;
+    const content = section('50-50', hostile, card('Card', hostile)) + widget('Accordion', {}, panel);
+    Object.assign(app.world.pages.get(idOf('page questions'))?.contents?.en_US ?? {}, { content });
+    return [`/content/page/${idOf('menu questions')}`, '.rich-text'];
+  },
+  teaser(): [string, string] {
+    for (const { contents } of app.world.posts.values()) {
+      if (contents.en_US) Object.assign(contents.en_US, { teaser: hostile, feedTeaser: hostile });
+    }
+    return ['/content/news', '.news-feed-post-teaser'];
+  },
+  comment(): [string, string] {
+    const [post] = app.world.posts.values();
+    const id = newId();
+    const created = new Date().toISOString();
+    const more = { postID: post.id, authorID: post.authorID, image: null, hidden: false };
+    app.world.comments.set(id, { id, text: hostile, created, ...more, likedBy: new Set() });
+    return [`/content/news/article/${post.id}`, '.comment-text'];
+  },
+};
+
+/** Whether people see and reach the header above the text. */
+const reachesHeader = (page: Page) =>
+  page.evaluate(() => {
+    const { x, y, width, height } =
+      document.querySelector('header')?.getBoundingClientRect() ?? new DOMRect();
+    return Boolean(document.elementFromPoint(x + width / 2, y + height / 2)?.closest('header'));
+  });
+
+test.each(Object.keys(places) as (keyof typeof places)[])(
+  'a hostile %s neither runs nor covers, blanks or leaves the client',
+  async (place) => {
+    const [path, selector] = places[place]();
+    const page = await app.open('/', { as: 'ada' });
+    const site = '<a href="/gone" target="_top">Leave</a>';
+    await page.route('**/{site,player}', (route) => route.fulfill({ contentType: 'text/html', body: site }));
+    await goTo(page, path);
+    const text = page.locator(selector).filter({ hasText: 'Hello' }).first();
+    await text.waitFor();
+    const address = page.url();
+
+    await text
+      .locator('button', { hasText: 'Open' })
+      .first()
+      .evaluate((button) => button.click());
+    if (selector === '.rich-text') {
+      const word = text.locator('i').first();
+      await expect.poll(() => word.evaluate((shown) => getComputedStyle(shown).color)).toBe('rgb(1, 2, 3)');
+      await text.frameLocator('iframe[title="Site"]').first().getByText('Leave').click();
+      await text.locator('.video').first().click();
+      await page.getByRole('button', { name: 'Close' }).click();
+    } else {
+      expect(await text.locator('embedded-block, animation-block, iframe').count()).toBe(0);
+    }
+    expect(await page.locator(':popover-open').count()).toBe(0);
+    expect(await page.locator('.animation-wrapper').count()).toBeLessThan(2);
+    expect([await wasAttacked(page), await reachesHeader(page), page.url()]).toEqual([false, true, address]);
+  },
+);
