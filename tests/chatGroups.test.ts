@@ -1,5 +1,5 @@
-import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import type { Page, Route } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
@@ -22,6 +22,14 @@ const findGroup = (title: string) => {
   if (!group) throw new Error(`There is no group "${title}"`);
   return group;
 };
+/** Lets the server do what it is asked for once, but not say so. */
+async function loseAnswer(page: Page, url: RegExp): Promise<void> {
+  const lose = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route(url, lose, { times: 1 });
+}
 const openSettings = async (page: Page, title: string) => {
   await page.locator('.inbox .item').filter({ hasText: title }).click();
   await click(page, 'Conversation settings');
@@ -49,6 +57,22 @@ test('a new group on a phone: several taps make one, and the way back leads to t
   await click(page, 'Back');
   await page.waitForFunction(() => !document.querySelector('.overlay'));
   expect(await page.locator('.inbox .item').first().textContent()).toContain('Group conversation');
+  expect(app.world.conversations.size).toBe(before + 1);
+});
+
+test('a group whose answer got lost is there once, also after the people in it were chosen again', async () => {
+  const page = await app.open(address, { as: 'ada' });
+  await page.locator('.inbox .item').first().waitFor();
+  const before = app.world.conversations.size;
+  await click(page, 'New conversation');
+  await click(page, 'Create a group');
+  for (const name of ['Maria Keller', 'Erik Sandberg']) await contact(page, name).first().click();
+  await loseAnswer(page, /\/conversations$/);
+  await click(page, 'Create a group');
+  await page.locator('.growl.error', { hasText: 'may exist already' }).waitFor();
+  expect(app.world.conversations.size).toBe(before + 1);
+  await click(page, 'Create a group');
+  await page.getByText('This is the beginning of your conversation with this group.').waitFor();
   expect(app.world.conversations.size).toBe(before + 1);
 });
 
@@ -155,6 +179,62 @@ test('administrators come and go, and a title begun outlives what else happens',
   await click(page, 'Leave');
   await page.locator('.inbox .item', { hasText: 'R&D' }).waitFor({ state: 'detached' });
   expect(group.participantIDs).not.toContain(findPerson('ada')?.id);
+});
+
+test('a picture arrives while its group is muted and named, and a typed title is dropped only on purpose', async () => {
+  const group = findGroup('Handover line 3');
+  const page = await app.open(address, { as: 'ada' });
+  await openSettings(page, 'Handover line 3');
+  const letGo = await holdBack(page, /upload\/images/);
+  const chooser = page.waitForEvent('filechooser');
+  await page.locator('.group-logo [role="button"]').first().click();
+  await (await chooser).setFiles('public/img/icon_transparent_small.png');
+  await click(page, 'Mute');
+  await page.getByRole('button', { name: 'Unmute' }).waitFor();
+  const field = page.getByRole('textbox', { name: 'Title of the group' });
+  await field.fill('Winter shift');
+  await click(page, 'Save');
+  await vi.waitFor(() => expect(group.title).toBe('Winter shift'));
+  expect([await page.locator('.group-settings').count(), group.image ?? null]).toEqual([1, null]);
+  letGo();
+  await page.locator('.group-settings').waitFor({ state: 'detached' });
+  expect(group.image).toBeTruthy();
+
+  await click(page, 'Conversation settings');
+  await field.fill('Spring shift');
+  await click(page, 'Back');
+  await click(page, 'Keep editing');
+  // Another conversation, and a client that starts again, leave it for the next time.
+  await page.locator('.inbox .item', { hasText: 'Lunch at twelve' }).click();
+  await page.locator('.group-settings').waitFor({ state: 'detached' });
+  await page.reload();
+  await openSettings(page, 'Winter shift');
+  expect(await field.inputValue()).toBe('Spring shift');
+  app.switches.set({ call: `PUT /api/conversations/${group.id}/settings`, answer: 'overloaded', times: 1 });
+  await click(page, 'Save');
+  await page.locator('.growl.error').first().waitFor();
+  expect(await field.inputValue()).toBe('Spring shift');
+  await click(page, 'Back');
+  await click(page, 'Discard');
+  await page.locator('.group-settings').waitFor({ state: 'detached' });
+  await click(page, 'Conversation settings');
+  expect(await field.inputValue()).toBe('Winter shift');
+});
+
+test('on phones, settings reached by a link show what was archived, and a second try to leave finds the group left', async () => {
+  const group = findGroup('Lunch at twelve');
+  const page = await app.open(`/content/chat/conversation/${group.id}`, { as: 'ada', size: 'phone' });
+  await click(page, 'Conversation settings');
+  await click(page, 'Move to archive');
+  await page.getByRole('button', { name: 'Move to inbox' }).waitFor();
+
+  await loseAnswer(page, /\/participants\//);
+  await click(page, 'Leave group');
+  await click(page, 'Leave');
+  await page.locator('.growl.error').waitFor();
+  expect(group.participantIDs).not.toContain(findPerson('ada')?.id);
+  await click(page, 'Leave');
+  await page.waitForFunction(() => !document.querySelector('.overlay'));
 });
 
 test('names and titles are shown as they are written', async () => {

@@ -14,11 +14,16 @@ export interface SettingsPanel {
   /** Whether the viewer is an administrator of the group. */
   readonly isAdministered: boolean;
   readonly conversation: ShownConversation;
-  /** Late answers change nothing and are not told. */
   readonly _isDisposed: boolean;
-  drawMembers(): void;
+  /** Shows the group as its record is now. */
+  update(): void;
   /** The viewer has given the rights up. */
   endAdministration(): void;
   /** The viewer has no part in the group any more; counts also when the panel has closed. */
   dropGroup(): void;
+}
+
+/** The classes of a row in a list of the settings. */
+export function getRowClass(classes: string, index: number, length: number): string {
+  return [classes, index === 0 && 'first', index === length - 1 && 'last'].filter(Boolean).join(' ');
 }

@@ -1,0 +1,269 @@
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import type { ApiError } from '../../core/errors/ApiError';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { HideOptions, NavigationData } from '../../core/navigation/PageObject';
+import type { Conversation } from '../../core/records/conversation';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { getGrowlAdapter } from '../../core/slots/growlSlot';
+import { i18n } from '../../core/texts/i18n';
+import { wait } from '../../core/util/common';
+import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
+import { IconButton } from '../../toolkit/icons/IconButton';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { ComponentPage } from '../../toolkit/pages/ComponentPage';
+import { closeOverlay } from '../../toolkit/pages/closeOverlay';
+import { trim } from '../../toolkit/text/plainText';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { highlight } from '../../toolkit/ui/inputs';
+import { setBtnLoading } from '../../toolkit/ui/loadingButton';
+import { afterTransition } from '../afterTransition';
+import { coverParent } from '../coverParent';
+import { PanelHeader } from '../PanelHeader';
+import { GroupActions } from './GroupActions';
+import { GroupInfo, getStoredTitle } from './GroupInfo';
+import { GroupPicture } from './GroupPicture';
+import { getText } from './getText';
+import { MemberList } from './MemberList';
+import type { SettingsPanel, ShownConversation } from './SettingsPanel';
+import { type ChangeOwner, storeChange } from './storeChange';
+import { forgetTypedTitle, getTypedTitle, keepTypedTitle } from './typedTitles';
+import './groupSettings.css';
+
+interface GroupSettingsOptions extends NavigationData, ChangeOwner {
+  data: Conversation;
+  parent?: HTMLElement;
+  conversation: ShownConversation;
+  adminMode?: boolean;
+}
+
+/** The settings of a group conversation: its picture, title and members, and what the viewer can do with it. */
+export class GroupSettings extends ComponentPage implements SettingsPanel {
+  override readonly frame = null;
+  private options!: GroupSettingsOptions;
+  private picture!: GroupPicture;
+  private isSaving = false;
+  private uncover?: () => void;
+
+  constructor() {
+    super('group-settings', !vel.mobile);
+  }
+
+  get _isDisposed(): boolean {
+    return !this.widget;
+  }
+
+  get group(): Conversation {
+    return this.options.data;
+  }
+
+  get isAdministered(): boolean {
+    return Boolean(this.options.adminMode);
+  }
+
+  get conversation(): ShownConversation {
+    return this.options.conversation;
+  }
+
+  /** Whether a title has been typed that isn't saved. */
+  override hasChanged = (): boolean => this.isAdministered && getTypedTitle(this.group.id) !== undefined;
+
+  override async show(options?: NavigationData | null): Promise<void> {
+    if (this.widget) this.dispose();
+    this.options = options as GroupSettingsOptions;
+    const { parent, forceOverlay } = this.options;
+    this.title = getText(`settings${this.isAdministered ? '' : '.user'}`);
+    this.isOverlay = Boolean(vel.mobile || forceOverlay);
+    this.picture = this.createPicture();
+    const widget = this.initUI();
+    if (this.isOverlay) {
+      await afterTransition();
+      if (this.widget === widget) navigationMgr.showOverlay(this);
+    } else if (parent) {
+      this.uncover = coverParent(parent, widget);
+      widget.addEventListener('keydown', this.closeByKey);
+      this.focusContent();
+    }
+  }
+
+  /** Shows the group as it is now. A title that somebody has begun to type stays, and so does a picture on its way. */
+  refresh(options = this.options): void {
+    const wasAdministered = this.isAdministered;
+    this.options = options;
+    if (wasAdministered !== this.isAdministered) this.picture = this.createPicture();
+    this.picture.showOf(this.group);
+    this.update();
+    this.updateHeader();
+    if (!this.isOverlay && !this.widget?.contains(document.activeElement)) this.focusContent();
+  }
+
+  update(): void {
+    if (this.widget) this.renderTree();
+  }
+
+  endAdministration(): void {
+    this.refresh({ ...this.options, adminMode: false });
+  }
+
+  dropGroup(): void {
+    const { inbox, data } = this.options;
+    forgetTypedTitle(data.id);
+    if (inbox) inbox.removeConversation(data.id);
+    else void afterTransition().then(() => navigationMgr.hideAllOverlays(null, { skipTransition: true }));
+  }
+
+  /** Asks people before it drops their title. What else closes the settings, such as another page, leaves it for the next time. */
+  override _onClose(event?: Event | null, options?: HideOptions): void {
+    if (options || this.isSaving || !this.hasChanged()) this.close(event, options);
+    else {
+      void navigationMgr.confirmChangeDiscard(() => {
+        forgetTypedTitle(this.group.id);
+        this.close();
+      });
+    }
+  }
+
+  override dispose(): void {
+    this.uncover?.();
+    this.uncover = undefined;
+    super.dispose();
+    // The conversation below may have ended, and the settings with it.
+    navigationMgr.removeFromHistory(this);
+  }
+
+  override render() {
+    const { group, isAdministered, picture, isSaving } = this;
+    return (
+      <>
+        {!this.isOverlay && (
+          <PanelHeader
+            title={this.title}
+            backLabel={getText('back')}
+            onClose={(event) => this._onClose(event)}
+          >
+            {isAdministered && (
+              <button
+                type="button"
+                className="light no-styles text-button save"
+                disabled={!this.hasChanged()}
+                onClick={this.save}
+              >
+                {getText('save')}
+              </button>
+            )}
+          </PanelHeader>
+        )}
+        <div className="page-content scrolling">
+          <h2>{getText('info')}</h2>
+          <GroupInfo
+            group={group}
+            picture={picture}
+            isSaving={isSaving}
+            onType={isAdministered ? this.type : undefined}
+          />
+          <h2>{getText('member')}</h2>
+          <MemberList panel={this} />
+          <GroupActions panel={this} />
+        </div>
+      </>
+    );
+  }
+
+  /** On phones, administrators save with a button in the page's header. */
+  protected override getHeader(
+    usual: HeaderOptions & Required<Pick<HeaderOptions, 'buttons'>>,
+  ): HeaderOptions | null {
+    if (!this.isOverlay) return null;
+    const button = { label: i18n.get('widget.chat.contacts.done'), disabled: !this.hasChanged() };
+    const save = {
+      ...button,
+      type: 'save right vel-icon',
+      text: IconGlyph.checkmark,
+      position: 'right' as const,
+      action: this.save,
+      componentElement: (
+        <IconButton
+          {...button}
+          className="header-button-groupsettings"
+          char={IconGlyph.checkmark}
+          onClick={this.save}
+        />
+      ),
+    };
+    return this.isAdministered ? { ...usual, buttons: [...usual.buttons, save] } : usual;
+  }
+
+  private readonly type = (title: string): void => {
+    const { group } = this;
+    const hadChanged = this.hasChanged();
+    if (title === getStoredTitle(group)) forgetTypedTitle(group.id);
+    else keepTypedTitle(group.id, title);
+    this.update();
+    if (this.hasChanged() !== hadChanged) this.updateHeader();
+  };
+
+  private readonly save = async (): Promise<void> => {
+    const { group, picture, widget } = this;
+    const title = getTypedTitle(group.id);
+    if (title === undefined || this.isSaving) return;
+    if (!trim(title)) {
+      highlight(widget?.querySelector('.group-info') as HTMLElement);
+      getGrowlAdapter().show(getText('edit.title.error'), { type: 'error' });
+      return;
+    }
+    const button = widget?.querySelector<HTMLElement>('.save, .header-button-groupsettings');
+    setBtnLoading(button, true, vel.mobile ? '' : getText('save.loading'), true);
+    this.isSaving = true;
+    this.update();
+    try {
+      await storeChange(group, { title }, this.options);
+      forgetTypedTitle(group.id);
+      await picture.saved;
+      if (vel.mobile) await wait(800);
+      if (this.widget === widget) this.close();
+    } catch (error) {
+      defaultOnError(error as ApiError);
+    }
+    setBtnLoading(button, false);
+    this.isSaving = false;
+    this.update();
+  };
+
+  private createPicture(): GroupPicture {
+    const { group, isAdministered } = this;
+    const picture = new GroupPicture({
+      group,
+      isAdministered,
+      save: async (image) => {
+        await storeChange(group, { image }, this.options).catch(defaultOnError);
+        // After a removal that failed, it is still there.
+        picture.showOf(group);
+      },
+    });
+    return picture;
+  }
+
+  private close(event?: Event | null, options?: HideOptions): void {
+    if (navigationMgr.history.includes(this)) closeOverlay(this, event, options);
+    else this.dispose();
+  }
+
+  private focusContent(): void {
+    const content = this.widget?.querySelector<HTMLElement>('.page-content');
+    if (content) a11yUtil.focusFirstDescendant(content);
+  }
+
+  /** Who is writing a title keeps it. */
+  private readonly closeByKey = (event: KeyboardEvent): void => {
+    if (event.key !== 'Escape' || (event.target as Element).matches('input')) return;
+    event.stopPropagation();
+    this._onClose(event);
+  };
+}
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    'vel.ui.widget.chatcomponents.GroupSettings': typeof GroupSettings;
+  }
+}
+zarn.setModule('vel.ui.widget.chatcomponents.GroupSettings', GroupSettings);
