@@ -18,10 +18,11 @@ export function keepOverRestart<Written>(key: string, read: () => Written[]): ()
     if (userID && written.length) sessionStorage.setItem(key, JSON.stringify({ userID, written }));
   });
   return () => {
-    if (isRestored) return [];
+    const user = authMgr.getUser();
+    if (isRestored || !user) return [];
     isRestored = true;
     const { userID, written = [] } = JSON.parse(sessionStorage.getItem(key) ?? '{}');
-    return userID === authMgr.getUser()?.id ? written : [];
+    return userID === user.id ? written : [];
   };
 }
 

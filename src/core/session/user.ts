@@ -14,12 +14,22 @@ export function getUserId(): string | undefined {
   return getUser()?.id;
 }
 
-/** Makes a record that the server returned the signed-in user's. */
-export function updateUser(user: User | SessionUser): void {
+/** Makes a record that the server returned the signed-in user's; `emptied` are the profile fields that the request emptied. */
+export function updateUser(user: User | SessionUser, emptied: readonly string[] = []): void {
   const before = getUser();
   // Answers about the user may lack what only a session tells: branch, settings and rights.
-  const isSame = before?.id === user.id;
-  changeIdentity({ user: (isSame ? { ...before, ...user } : user) as SessionUser });
+  const known = before?.id === user.id ? before : {};
+  changeIdentity({ user: { ...withoutFields(known, emptied), ...user } as SessionUser });
+}
+
+/** The record without fields of the profile, some of which it repeats beside it. */
+function withoutFields(user: Partial<User>, slugs: readonly string[]): Partial<User> {
+  const isOther = ([slug, value]: [string, unknown]) =>
+    !slugs.includes(slug) || (typeof value === 'object' && slug !== 'avatar');
+  const rest: Partial<User> = Object.fromEntries(Object.entries(user).filter(isOther));
+  const isKept = ([slug]: [string, unknown]) => !slugs.includes(slug);
+  if (rest.profile) rest.profile = Object.fromEntries(Object.entries(rest.profile).filter(isKept));
+  return rest;
 }
 
 /** The name that a user signs in with, an empty text when there is none. */

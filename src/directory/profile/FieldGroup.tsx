@@ -1,4 +1,12 @@
-import { type KeyboardEvent, type MouseEvent, useId } from 'react';
+import {
+  type FormEvent,
+  type KeyboardEvent,
+  type MouseEvent,
+  type Ref,
+  useId,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { User } from '../../core/records/user';
 import { vel } from '../../core/root/vel';
@@ -8,8 +16,10 @@ import { Icon } from '../../toolkit/icons/Icon';
 import { resizeImage } from '../../toolkit/images/imageAddresses';
 import { openLink } from '../../toolkit/links/openLink';
 import { name } from '../../toolkit/names/names';
+import { autogrowSimple } from '../../toolkit/ui/inputs';
 import { getFieldLink } from './fieldLinks';
-import { describeField, type ShownField } from './profileFields';
+import { describeField, type ShownField, toLine } from './profileFields';
+import type { Control } from './saveProfile';
 
 interface FieldGroupProps {
   user: User;
@@ -77,9 +87,20 @@ function EmailHint({ id }: { id: string }) {
 
 const keyboards: Record<string, 'email' | 'url'> = { email: 'email', uri: 'url' };
 
+const grow = ({ currentTarget: target }: FormEvent) => autogrowSimple({ target });
+
 function FieldControl({ shown, describedBy }: { shown: ShownField; describedBy?: string }) {
   const { slug, format } = shown.field;
+  const control = useRef<Control>(null);
+  const textBefore = useRef(shown.text);
+  // What was changed elsewhere meanwhile stands here, too, unless somebody has typed something else.
+  useLayoutEffect(() => {
+    const { current: element } = control;
+    if (element && toLine(element.value) === toLine(textBefore.current)) element.value = shown.text;
+    textBefore.current = shown.text;
+  }, [shown.text]);
   const attributes = {
+    ref: control as Ref<never>,
     id: slug,
     name: slug,
     defaultValue: shown.text,
@@ -88,7 +109,8 @@ function FieldControl({ shown, describedBy }: { shown: ShownField; describedBy?:
     ...(appEnvironment.isIOS && { 'data-snap-ignore-onfocus': true }),
   };
   if (format === 'phone') return <input type="tel" {...attributes} />;
-  return <textarea rows={1} inputMode={keyboards[format ?? ''] ?? 'text'} onKeyDown={goOn} {...attributes} />;
+  const keyboard = keyboards[format ?? ''] ?? 'text';
+  return <textarea rows={1} inputMode={keyboard} onInput={grow} onKeyDown={goOn} {...attributes} />;
 }
 
 /** Enter saves; on Android, whose keyboards offer "Next", it leads to the next field until the last one. */

@@ -7,6 +7,7 @@ import { vel } from '../../core/root/vel';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { clearFieldError, showFieldError } from '../../toolkit/forms/fieldError';
+import { keepFields } from '../../toolkit/forms/keepFields';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { autogrowSimple, highlight } from '../../toolkit/ui/inputs';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
@@ -39,9 +40,7 @@ export function ProfileDetails({ user, isMyself }: ProfileDetailsProps) {
   );
   const isForm = fields.some(({ field, isEditable }) => isEditable && field.type === 'string');
   return isForm ? (
-    <ProfileForm user={user} className={className}>
-      {content}
-    </ProfileForm>
+    <ProfileForm className={className}>{content}</ProfileForm>
   ) : (
     <div className={className}>{content}</div>
   );
@@ -54,7 +53,7 @@ function fitHeights(form: HTMLFormElement): void {
   for (const target of form.querySelectorAll('textarea')) autogrowSimple({ target });
 }
 
-function ProfileForm({ user, className, children }: { user: User; className: string; children: ReactNode }) {
+function ProfileForm({ className, children }: { className: string; children: ReactNode }) {
   const translate = useTranslate();
   const form = useRef<HTMLFormElement>(null);
   const button = useRef<HTMLButtonElement>(null);
@@ -68,7 +67,9 @@ function ProfileForm({ user, className, children }: { user: User; className: str
       frame = requestAnimationFrame(() => fitHeights(element));
     });
     observer.observe(element);
+    const endKeeping = keepFields('profile', element);
     return () => {
+      endKeeping();
       observer.disconnect();
       cancelAnimationFrame(frame);
     };
@@ -89,7 +90,7 @@ function ProfileForm({ user, className, children }: { user: User; className: str
     clearFieldError(...controls);
     for (const control of controls) control.value = toLine(control.value);
     fitHeights(event.currentTarget);
-    const changes = getChanges(user, controls);
+    const changes = getChanges(controls);
     for (const control of controls) {
       const mistake = findMistake(control, changes);
       if (mistake) return complain(control, mistake);

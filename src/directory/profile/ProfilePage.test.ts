@@ -4,7 +4,7 @@ import { PendingCall } from '../../core/api/PendingCall';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { ProfileField } from '../../core/records/branch';
-import type { User } from '../../core/records/user';
+import type { SessionUser, User } from '../../core/records/user';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { sessionEvents } from '../../core/session/sessionEvents';
@@ -74,4 +74,25 @@ test.each([
   sessionEvents.emit('menuChanged', []);
   await settle();
   expect(goTo.mock.calls.map(([path]) => path)).toEqual(paths);
+});
+
+test('on the own profile, fields follow what another window has saved, and only what was typed is sent', async () => {
+  const fields = ['department', 'position', 'location'].map((slug) => ({ ...name, slug }));
+  vi.spyOn(authMgr, 'getSortedBranchProfileFields').mockReturnValue(fields);
+  const save = vi.spyOn(api, 'updateUser').mockReturnValue(new PendingCall());
+  const user = { id: 'ada', profile: { department: 'Sales', position: 'Clerk', location: 'Kassel' } };
+  authMgr._applySessionInfo({ user: user as unknown as SessionUser });
+  await page.show({ userID: 'ada' });
+  await settle();
+  document.body.append(page.widget as HTMLElement);
+  const field = (slug: string) => page.widget?.querySelector(`#${slug}`) as HTMLTextAreaElement;
+  const press = () => page.widget?.querySelector<HTMLElement>('[type="submit"]')?.click();
+  for (const { slug } of fields) field(slug).value += ' ';
+  field('position').value = 'Head clerk';
+
+  authMgr.updateUser({ ...user, profile: { department: 'IT', position: 'Cook', location: 'Kassel' } });
+  await settle();
+  expect([field('department').value, field('position').value]).toEqual(['IT', 'Head clerk']);
+  press();
+  expect(save).toHaveBeenCalledWith('me', { profile: { position: 'Head clerk' } });
 });

@@ -3,7 +3,7 @@ import { cacheMgr } from '../../core/cache/cacheMgr';
 import { queryClient } from '../../core/cache/queryClient';
 import { encodeHTML } from '../../core/dom/htmlText';
 import type { ApiError } from '../../core/errors/ApiError';
-import type { SessionUser, User } from '../../core/records/user';
+import type { SessionUser } from '../../core/records/user';
 import { zarn } from '../../core/registry/zarn';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -12,7 +12,7 @@ import { emailValidation } from '../../toolkit/links/linkPatterns';
 import { name } from '../../toolkit/names/names';
 import { updateUserPics } from '../../toolkit/names/pictures';
 import { isURL } from '../../toolkit/text/addresses';
-import { describeField, readField, toLine } from './profileFields';
+import { describeField, toLine } from './profileFields';
 
 export type Control = HTMLInputElement | HTMLTextAreaElement;
 
@@ -31,11 +31,11 @@ export function findMistake(control: Control, changes: Changes): ApiError | stri
   return undefined;
 }
 
-/** The fields in which something else stands than on the profile. */
-export const getChanges = (user: User, controls: Control[]): Changes =>
+/** The fields in which something else stands than they began with. The others may have been changed in another window. */
+export const getChanges = (controls: Control[]): Changes =>
   Object.fromEntries(
     controls
-      .filter(({ name: slug, value }) => value !== toLine(readField(user, slug)))
+      .filter(({ value, defaultValue }) => value !== toLine(defaultValue))
       .map(({ name: slug, value }) => [slug, value || null]),
   );
 

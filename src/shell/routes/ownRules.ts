@@ -8,10 +8,14 @@ import { openTutorial } from '../welcome/openTutorial';
 import type { PathValues } from './pathPattern';
 import type { Rule } from './rule';
 
-/** An open profile goes on to the next person; only a phone's full page stays as it is, below the other. */
+/**
+ * An open profile goes on to the next person. On phones, a full page stays as it is, below the other, and so does one's
+ * own profile with unsaved changes.
+ */
 function findOpenProfile(url: string): PageObject | null {
   const open = navigationMgr.isPageShown('profile');
-  return open && (!vel.mobile || open.isOverlay || open.url === url) ? open : null;
+  const goesOn = !vel.mobile || (open && open.isOverlay && !open.hasChanged?.());
+  return open && (goesOn || open.url === url) ? open : null;
 }
 
 const asPage = ({ page }: PathValues) => ({ asPage: Boolean(page) });
