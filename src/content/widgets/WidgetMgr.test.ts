@@ -23,12 +23,12 @@ test('a widget shows its title as text and its further widgets, and what fails l
   const { text } = await show(
     placeholder(
       'Section',
-      'data-widget-title="&lt;img src=x onerror=alert(1)&gt; --> 2027" data-widget-on-card="true"',
+      'data-widget-title="&lt;img src=x onerror=alert(1)&gt;News &amp;amp; Events --> 2027" data-widget-on-card="true"',
       `<div>${inner}${placeholder('Fireworks', '', 'Bang')}</div>`,
     ),
   );
   const titles = [...text.querySelectorAll('.content-widget-title')].map((title) => title.textContent);
-  expect(titles).toEqual(['<img src=x onerror=alert(1)> --> 2027', 'Inner']);
+  expect(titles).toEqual(['News & Events --> 2027', 'Inner']);
   expect(text.querySelector('.section-wrapper.widget-on-card .static-content-wrapper.wide')).not.toBeNull();
   expect(text.textContent).toBe(`${titles.join('')}Lunch`);
   expect(text.querySelector('[data-react-values], [contenteditable], .hide-widget')).toBeNull();

@@ -1,11 +1,17 @@
 /** The attributes that all widgets are stored with. */
 const common = (type: string, onCard = false) =>
   `data-widget-src="internal://corvane.content.widgets.${type}" data-widget-type="${type}" ` +
-  `data-widget-title="Plan &lt;alt&gt; --> R&amp;D" data-widget-on-card="${onCard}" ` +
+  `data-widget-title="Plan &lt;alt&gt; --> R&amp;amp;D" data-widget-on-card="${onCard}" ` +
   'data-widget-visible-onlyif-groups="sales,it" data-widget-conf-device-visibility="desktop"';
 
 const image = '<p>Hall <img src="/hall.jpg" alt="Hall"></p>';
 const section = `<div ${common('Section')} data-widget-conf-grid-type="50-50">`;
+
+const banner = (heading: string, description: string) =>
+  `<div ${common('HeroImage')} data-widget-conf-background-image-url="/hall.jpg"><div data-heading="">${heading}</div><div data-description="">${description}</div></div>`;
+const portfolio = (title: string, description: string) =>
+  `<div ${common('Portfolio')}><div data-panel="" data-panel-image=""><div data-panel-title="">${title}</div>` +
+  `<div data-panel-description="">${description}</div></div></div>`;
 
 /** Every widget as it is stored; older forms and options that its dialog doesn't know belong here, too. */
 export const storedExamples: Record<string, string> = {
@@ -22,6 +28,7 @@ export const storedExamples: Record<string, string> = {
   HeroImage:
     `<div ${common('HeroImage')} data-widget-conf-background-image-url="/hall.jpg" data-widget-conf-mobile-zone="0" data-widget-conf-background-overlay-opacity="0.4">` +
     '<div data-heading=""><h1>Hall 3</h1></div><div data-description=""></div></div>',
+  'a banner on the heading of another one': banner(`<h1>Hall</h1>${banner('Yard', 'New')}`, 'Open'),
   Infobox: `<div ${common('Infobox')} data-widget-conf-type="danger"><h1>R&amp;D</h1><p>One</p>\n<p></p>\n<p><a href="/two">Two</a></p></div>`,
   UserProfile: `<div ${common('UserProfile')} data-widget-conf-user-id="u-7"></div>`,
   Navigation: `<div ${common('Navigation')} data-widget-conf-root-id="" data-widget-conf-show-icons="TRUE" data-widget-conf-expandable-folders="true"></div>`,
@@ -35,6 +42,7 @@ export const storedExamples: Record<string, string> = {
     'data-panel-crop-origin-x="0" data-panel-crop-origin-y="12" data-panel-link="tel:112"><div data-panel-title="">R&amp;D <b>new</b></div>' +
     '<div data-panel-description=""></div></div><div data-panel="" data-panel-image=""><div data-panel-title="">B</div><div data-panel-description="">C</div></div>' +
     '<div data-panel="" data-panel-image="/yard.jpg"><div data-panel-title="">D</div><div data-panel-description=""></div></div></div>',
+  'a portfolio on a card of another one': portfolio(`<b>Hall</b>${portfolio('Yard', 'New')}`, 'Open'),
   QuickLinks:
     `<div ${common('QuickLinks')} data-widget-conf-secondary-column-mode="true" data-widget-conf-design="2" data-widget-conf-type="tiles" ` +
     'data-widget-conf-tile-bg-color="#fff"><ul><li><span class="icon vel-icon">h</span><a href="/profile" title="Me">Me</a></li></ul></div>',

@@ -1,5 +1,5 @@
 import { parseMarkup } from '../../core/dom/parseMarkup';
-import { sanitize } from '../../core/dom/sanitize';
+import { sanitizeFlat } from '../../core/dom/sanitize';
 import { removeNoneValues } from '../../core/util/common';
 import type { VisibilityCondition, WidgetConfig, WidgetValues, WidgetVisibility } from './WidgetConfig';
 
@@ -39,7 +39,7 @@ export function readStoredWidget(el: HTMLElement, isEditor: boolean): StoredWidg
     onlyif: attributes[`data-widget-visible-onlyif-${subject}`],
     unless: attributes[`data-widget-visible-unless-${subject}`],
   });
-  const title = attributes['data-widget-title'] ?? '';
+  const title = sanitizeFlat(attributes['data-widget-title']);
   const onCard = attributes['data-widget-on-card'] === 'true';
   const visibility = { environment: readCondition('environment'), groups: readCondition('groups') };
   return {
@@ -63,10 +63,11 @@ export function readStoredWidget(el: HTMLElement, isEditor: boolean): StoredWidg
   };
 }
 
-/** Titles are plain text; of formatting that was pasted along, the words stay. */
-function toPlainTitle(title: string): string {
-  const isFormatted = parseMarkup(title).querySelector('a, b, strong, i, em, u, span, p, div, script, style');
-  return isFormatted ? sanitize(title, 'flat') : title;
+/** Titles are plain text, which older ones hold with character entities. One that nobody has changed stays as it is. */
+function writeTitle({ widgetTitle, attributes }: WidgetValues): string {
+  const former = attributes?.['data-widget-title'] ?? '';
+  const title = sanitizeFlat(widgetTitle);
+  return title === sanitizeFlat(former) ? former : title;
 }
 
 /** The short name of a widget's class, such as "Button". */
@@ -78,7 +79,7 @@ export function buildWidgetAttributes(registryName: string, values: WidgetValues
   return {
     'data-widget-src': scheme + registryName,
     'data-widget-type': extractWidgetType(registryName),
-    'data-widget-title': toPlainTitle(values.widgetTitle ?? ''),
+    'data-widget-title': writeTitle(values),
     'data-widget-on-card': values.onCard,
     'data-widget-visible-onlyif-groups': values.groupVisibility,
     'data-widget-conf-device-visibility': values.deviceVisibility,

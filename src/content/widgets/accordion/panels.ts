@@ -1,3 +1,4 @@
+import { findOwnParts } from '../settings/ownParts';
 import { writePlaceholder } from '../storedWidget';
 
 /** A part of an accordion that opens and closes; both texts are markup. */
@@ -12,12 +13,8 @@ const emptyText = '<br data-mce-bogus="1">';
 /** The panels directly inside an element, as they are stored or shown. */
 export function parsePanels(parent: Element | null): AccordionPanel[] {
   return [...(parent?.querySelectorAll(':scope > div[data-panel]') ?? [])].map((panel) => {
-    const [title, content] = ['title', 'content'].map((part) => panel.querySelector(`[data-${part}]`));
-    // A panel may hold a further accordion, whose texts are not its own.
-    return {
-      title: content?.contains(title) ? undefined : title?.innerHTML,
-      content: title?.contains(content) ? undefined : content?.innerHTML,
-    };
+    const [title, content] = findOwnParts(panel, ['data-title', 'data-content']);
+    return { title: title?.innerHTML, content: content?.innerHTML };
   });
 }
 

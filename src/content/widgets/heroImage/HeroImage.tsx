@@ -3,6 +3,7 @@ import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { zarn } from '../../../core/registry/zarn';
 import { ContentWidget } from '../ContentWidget';
+import { findOwnParts } from '../settings/ownParts';
 import { writePlaceholder, writeStoredWidget } from '../storedWidget';
 import type { WidgetValues } from '../WidgetConfig';
 import { HeroImageView } from './HeroImageView';
@@ -27,10 +28,8 @@ const settings = Object.keys(options) as Setting[];
 const parts = ['data-heading', 'data-description'];
 
 /** The markup of heading and description, from a stored or a shown banner. */
-const readTexts = (markup = '') => {
-  const banner = parseMarkup(markup);
-  return parts.map((part) => banner.querySelector(`div[${part}]`)?.innerHTML ?? '');
-};
+const readTexts = (markup = '') =>
+  findOwnParts(parseMarkup(markup), parts).map((part) => part?.innerHTML ?? '');
 
 /** A wide picture at the top of a page, with a heading and a description on it. */
 export class HeroImage extends ContentWidget<Option> {

@@ -1,4 +1,5 @@
 import { parseMarkup } from '../../../core/dom/parseMarkup';
+import { findOwnParts } from '../settings/ownParts';
 import { writePlaceholder } from '../storedWidget';
 
 /*
@@ -23,14 +24,14 @@ export const wrapperClass = 'ui-commons__portfolio-widget__wrapper';
 
 function readPanel(panel: Element): StoredPanel {
   const read = (name: string) => panel.getAttribute(`data-panel-${name}`) ?? undefined;
-  const readText = (part: string) => panel.querySelector(`[data-panel-${part}]`)?.innerHTML;
+  const [title, description] = findOwnParts(panel, ['data-panel-title', 'data-panel-description']);
   const imageUrl = read('image') || undefined;
   const [width, height, x, y] = ['width', 'height', 'origin-x', 'origin-y'].map((name) =>
     read(`crop-${name}`),
   );
   return {
-    title: readText('title'),
-    description: readText('description'),
+    title: title?.innerHTML,
+    description: description?.innerHTML,
     imageUrl,
     url: read('link') || undefined,
     cropInfo: imageUrl ? { width, height, x, y } : undefined,
@@ -47,7 +48,7 @@ export function readEditedPanels(wrapperMarkup = ''): StoredPanel[] {
   const panels = parseMarkup(wrapperMarkup).querySelector(`.${wrapperClass}`)?.children ?? [];
   return [...panels].map((panel) => ({
     ...readPanel(panel),
-    imageUrl: panel.querySelector('img')?.getAttribute('src') ?? undefined,
+    imageUrl: panel.querySelector(':scope > img')?.getAttribute('src') ?? undefined,
   }));
 }
 
