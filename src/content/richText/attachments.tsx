@@ -63,7 +63,7 @@ export async function enhancePdfAttachments(
           domContainer={document.body}
           domNode={viewer}
           file={attachment.href}
-          documentName={readText(attachment, 'small')}
+          documentName={readText(attachment, 'small') ?? readText(attachment, '.title')}
           closeOnOverlayClick
           width={mediaUtil.getMaxScreenContentDimensions(0.8).width}
         />,

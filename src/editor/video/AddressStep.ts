@@ -44,7 +44,9 @@ export class AddressStep implements VideoStep {
     owner.onChange(Boolean(data?.url));
     this.input.addEventListener('input', () => {
       const isAddress = isURL(this.input.value);
-      if (!isAddress) this.dropThumbnail();
+      // A stored picture shows the stored video.
+      const isOther = this.thumbnail === data?.thumbnail && this.input.value.trim() !== data?.url;
+      if (!isAddress || isOther) this.dropThumbnail();
       owner.onChange(isAddress);
     });
     this.input.focus();

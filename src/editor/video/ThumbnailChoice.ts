@@ -21,7 +21,7 @@ export class ThumbnailChoice {
     parent: HTMLElement,
     owner: VideoStepOwner,
     /** The video whose frames are offered. */
-    public video?: VideoRecord,
+    private video?: VideoRecord,
     public chosen?: ImageVariant,
   ) {
     const container = domUtil.createEl('div', 'preview-container', null, null, parent);
@@ -38,12 +38,12 @@ export class ThumbnailChoice {
     this.showFrames();
   }
 
-  choose(thumbnail: ImageVariant | undefined): void {
+  private choose(thumbnail: ImageVariant | undefined): void {
     this.chosen = thumbnail;
     this.markChosen();
   }
 
-  showFrames(): void {
+  private showFrames(): void {
     const addresses = this.getFrameAddresses();
     for (const [index, frame] of this.frames.entries()) {
       const address = addresses[index];
@@ -56,9 +56,9 @@ export class ThumbnailChoice {
     this.markChosen();
   }
 
-  /** Without a video, there is nothing to choose. */
-  clear(): void {
-    this.video = undefined;
+  /** Begins anew with the frames of another video; without one, there are none to choose from. */
+  offer(video?: VideoRecord): void {
+    this.video = video;
     this.upload.cancelCalls();
     this.upload.setValue(null);
     this.choose(undefined);

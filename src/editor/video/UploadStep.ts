@@ -92,15 +92,14 @@ export class UploadStep implements VideoStep {
     const playable = appEnvironment.isMobile && !isElsewhere && transformations?.t_mp4?.resourceInfo;
     const { url, width, height, duration, size, format, publicID: publicId } = playable || resourceInfo;
     this.video = { url, width, height, duration, size, format, publicId };
-    this.choice.video = this.video;
     const ready = transformations?.t_preview;
     const picture = ready?.status === 'FINISHED' ? ready.resourceInfo : undefined;
     if (isElsewhere && picture?.type === 'image') {
       this.usualThumbnail = createThumbnail(picture.url, picture);
+      this.choice.offer();
     } else {
       this.usualThumbnail = createThumbnail(url, { width, height }, usualFrame);
-      this.choice.choose(undefined);
-      this.choice.showFrames();
+      this.choice.offer(this.video);
     }
     const { video, usualThumbnail } = this;
     const spinner = new Spinner({ parent: this.upload.elements.container }, { color: '#000' });
@@ -116,7 +115,7 @@ export class UploadStep implements VideoStep {
 
   private removeVideo(): void {
     this.video = this.usualThumbnail = undefined;
-    this.choice.clear();
+    this.choice.offer();
     this.owner.onChange(false);
   }
 }

@@ -2,6 +2,7 @@ import { domUtil } from '../../core/dom/domUtil';
 import { parseMarkup } from '../../core/dom/parseMarkup';
 import { sanitizeFlat } from '../../core/dom/sanitize';
 import type { VideoRecord } from '../../core/records/post';
+import { storedCSSURL } from '../../toolkit/theme/css';
 
 /** What the link-preview service knows of an address. */
 export interface LinkPreview {
@@ -70,18 +71,13 @@ function createPlaceholder(
   player: string,
   provider = '',
 ): string {
-  // Whoever reads stored texts may look for the single quotes.
-  const picture = thumbnail?.url.replace(
-    /['"()\\\s]/g,
-    (character) => `%${character.charCodeAt(0).toString(16)}`,
-  );
   const element = domUtil.createEl(
     'div',
     ['mceNonEditable video', provider.toLowerCase()].filter(Boolean).join(' '),
     '<span class="blocker"></span>',
     {
       title: title || url,
-      style: `height: ${height || 270}px; ${picture ? `background-image:url('${picture}'); ` : ''}`,
+      style: `height: ${height || 270}px; ${thumbnail?.url ? `background-image:${storedCSSURL(thumbnail.url)}; ` : ''}`,
       'data-url': url,
       'data-html': encodeURIComponent(player),
       'data-mce-contenteditable': 'false',

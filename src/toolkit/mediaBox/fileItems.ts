@@ -8,16 +8,13 @@ import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { i18n } from '../../core/texts/i18n';
 import { getUrlFileParts } from '../text/addresses';
-import { cssURL } from '../theme/css';
+import { cssURL, readCSSURL } from '../theme/css';
 import type { MediaBoxItem } from './MediaBoxItem';
 
 const base = { aspectRatio: mediaUtil.RATIO_16_9, figureTagName: 'div' } as const;
 
 /** The address in an element's background style, empty without one. */
-function getBackground(element: HTMLElement | null): string {
-  const [, address = ''] = /url\(["']?(.*?)["']?\)/.exec(element?.style.backgroundImage ?? '') ?? [];
-  return address;
-}
+const getBackground = (element: HTMLElement | null) => readCSSURL(element?.style.backgroundImage ?? '') ?? '';
 
 /** The tile of an attached file: its preview with its name, else its type. */
 export function createAttachmentItem(fragment: HTMLElement): MediaBoxItem {

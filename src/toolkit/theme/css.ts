@@ -18,6 +18,16 @@ export function cssURL(address: string): string {
   return `url("${address.replace(/["\\\p{Cc}]/gu, encodeURIComponent)}")`;
 }
 
+/** Such a reference as stored texts have it: whoever reads them may look for single quotes and the next bracket. */
+export function storedCSSURL(address: string): string {
+  const encode = (character: string) => `%${character.charCodeAt(0).toString(16)}`;
+  return `url('${address.replace(/['"()\\\s]/g, encode)}')`;
+}
+
+/** The address in a reference, however it is quoted; nothing of any other text. */
+export const readCSSURL = (text: string): string | undefined =>
+  /^url\((["']?)(.*)\1\)$/.exec(text.trim())?.[2];
+
 const written = new Map<string, string>();
 
 /** Puts the styles into one of the host page's style elements, if they are new. */

@@ -1,7 +1,7 @@
 import { domUtil } from '../../../core/dom/domUtil';
 import { type GalleryType, getGalleryImageSize } from '../../../toolkit/images/galleryImages';
 import { resizeImage } from '../../../toolkit/images/imageAddresses';
-import { cssURL } from '../../../toolkit/theme/css';
+import { readCSSURL, storedCSSURL } from '../../../toolkit/theme/css';
 
 /** How readers see a gallery: small pictures in rows, or one after another. */
 export const galleryKinds = ['thumbnails', 'slideshow'] as const;
@@ -32,14 +32,19 @@ const FIRST_SMALL_WIDTH = 520;
 
 const toNumber = (text: string | null) => Number.parseInt(text ?? '', 10) || 0;
 
+/** Where the picture of an entry is; some older ones hold the address as styles write it. */
+export function readSource(figure: Element): string {
+  const source = figure.getAttribute('data-src') ?? '';
+  return readCSSURL(source) ?? source;
+}
+
 export function readGallery(gallery: Element): GalleryImage[] {
   return [...gallery.querySelectorAll('figure[data-src]')].map((figure) => {
     const read = (name: string) => figure.getAttribute(name) ?? '';
     // The editor shows the picture itself, which knows its size.
     const shown = figure.querySelector('img');
     return {
-      // Some older ones hold the address as styles write it.
-      src: read('data-src').replace(/^url\(|["')]|\)$/g, ''),
+      src: readSource(figure),
       title: read('title'),
       width: toNumber(read('width')) || shown?.naturalWidth || 0,
       height: toNumber(read('height')) || shown?.naturalHeight || 0,
@@ -71,7 +76,7 @@ function createFigure(
     'data-src': image.src,
     title: image.title,
     'data-label': image.label,
-    style: `background-image: ${cssURL(address).replaceAll('"', "'")};`,
+    style: `background-image: ${storedCSSURL(address)};`,
     ...(image.width && { width: image.width, height: image.height }),
   };
   for (const [name, value] of Object.entries(attributes)) figure.setAttribute(name, String(value));

@@ -14,6 +14,7 @@ import {
   gallerySelector,
   readGallery,
   readGalleryKind,
+  readSource,
   renderGallery,
 } from './gallery';
 
@@ -76,7 +77,7 @@ export const galleryPlugin: Plugin = ({ editor, options, text, uploads }) => {
     for (const figure of editor.getBody().querySelectorAll('figure[data-src]')) {
       if (figure.querySelector('img')) continue;
       const picture = editor.getDoc().createElement('img');
-      picture.src = figure.getAttribute('data-src') as string;
+      picture.src = readSource(figure);
       picture.setAttribute('data-mce-bogus', 'all');
       figure.append(picture);
     }

@@ -5,7 +5,7 @@ import { i18n } from '../../../core/texts/i18n';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
 import { Loader } from '../../../toolkit/loader/Loader';
 import { ask } from '../../ask';
-import { readAttachment } from './createMedia';
+import { readAttachment, setAttachmentTitle } from './createMedia';
 import { editAttachment } from './editAttachment';
 import { editVideo, readVideo } from './editVideo';
 
@@ -114,7 +114,12 @@ export function MediaBoxView({ items, isLoading, onRemove, onReplace }: MediaBox
   const edit = (item: MediaBoxItem, element: Element, type: ItemType) => {
     const replace = (stored: string) => onReplace(item, stored);
     if (type === 'video') editVideo(readVideo(element), ({ html = '' }) => html && replace(html));
-    else editAttachment(element, (card) => replace(card.outerHTML));
+    else {
+      editAttachment(element, (title) => {
+        setAttachmentTitle(element, title);
+        replace(element.outerHTML);
+      });
+    }
   };
   const state = `${items.length ? '' : 'empty '}${isLoading ? 'loading ' : ''}count-${Math.min(items.length, 3)}`;
   return (

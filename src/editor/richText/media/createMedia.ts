@@ -2,6 +2,7 @@ import { domUtil } from '../../../core/dom/domUtil';
 import { encodeHTML } from '../../../core/dom/htmlText';
 import type { MediaRecord } from '../../../core/records/media';
 import { formatBytes } from '../../../core/util/byteSize';
+import { getUrlFileParts } from '../../../toolkit/text/addresses';
 
 /** A picture as texts hold it. */
 interface TextImage {
@@ -60,14 +61,21 @@ export function createAttachment({ url, name, title, size }: Attachment): HTMLEl
 }
 
 /** What the card of a file says. */
-export function readAttachment(card: Element): Attachment {
-  const read = (part: string) => card.querySelector(`.inner > ${part}`)?.textContent ?? undefined;
-  const name = read('small');
-  const title = read('.title');
-  return {
-    url: card.getAttribute('href') ?? '',
-    name: name ?? title ?? '',
-    title: name ? title : undefined,
-    size: read('.size'),
-  };
+export function readAttachment(card: Element): Pick<Attachment, 'name' | 'title'> {
+  const read = (part: string) => card.querySelector(part)?.textContent?.trim() || undefined;
+  const [shown, name] = [read('.title'), read('small')];
+  const hasTitle = Boolean(name) || card.matches('.with-title');
+  if (!hasTitle && shown) return { name: shown };
+  return { name: name ?? getUrlFileParts(card.getAttribute('href') ?? '', 'name'), title: shown };
+}
+
+/** Gives a file another title or, with an empty one, only its name; all else on its card stays. */
+export function setAttachmentTitle(card: Element, title: string): void {
+  const former = readAttachment(card);
+  const inner = card.querySelector('.inner') ?? card;
+  const shown = card.querySelector('.title') ?? domUtil.createEl('span', 'title', null, null, inner);
+  shown.textContent = title || former.name;
+  card.classList.toggle('with-title', Boolean(title));
+  if (!title) card.querySelector('small')?.remove();
+  else if (!former.title) shown.after(domUtil.createEl('small', null, encodeHTML(former.name)));
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ChoiceForm } from '../../../content/blocks/dialogs/ChoiceForm';
 import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigModal';
 import { i18n } from '../../../core/texts/i18n';
-import { createAttachment, readAttachment } from './createMedia';
+import { readAttachment } from './createMedia';
 
 const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.attachment.${key}`);
 
@@ -25,18 +25,17 @@ function AttachmentDialog({ name, title, onSubmit, onCancel }: AttachmentDialogP
   );
 }
 
-/** Asks what a file is called in its post or page; the function gets the changed card. */
-export function editAttachment(card: Element, onChange: (card: HTMLElement) => void): void {
-  const file = readAttachment(card);
-  const former = file.title ?? '';
+/** Asks what a file is called in its post or page. */
+export function editAttachment(card: Element, onChange: (title: string) => void): void {
+  const { name, title: former = '' } = readAttachment(card);
   renderConfigModal('attachment-modal-container', (close) => (
     <AttachmentDialog
-      name={file.name}
+      name={name}
       title={former}
       onCancel={close}
       onSubmit={(title) => {
         close();
-        if (title !== former) onChange(createAttachment({ ...file, title }));
+        if (title !== former) onChange(title);
       }}
     />
   ));

@@ -1,6 +1,7 @@
 import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
 import { decodeBase64Json } from '../../../content/widgets/settings/dataCodecs';
 import type { VideoRecord } from '../../../core/records/post';
+import { readCSSURL } from '../../../toolkit/theme/css';
 import type { EmbeddedVideo } from '../../video/embedVideo';
 import { VideoDialog } from '../../video/VideoDialog';
 
@@ -11,7 +12,7 @@ export function readVideo(element: Element): VideoRecord | undefined {
     ? decodeBase64Json<{ url?: string; thumbnailUrl?: string }>(values)
     : {
         url: element.getAttribute('data-url') ?? undefined,
-        thumbnailUrl: /url\(["']?(.*?)["']?\)/.exec(element.getAttribute('style') ?? '')?.[1],
+        thumbnailUrl: readCSSURL((element as HTMLElement).style.backgroundImage),
       };
   return url ? { url, ...(thumbnailUrl && { thumbnail: { url: thumbnailUrl } }) } : undefined;
 }

@@ -2,13 +2,15 @@ import { Paperclip } from 'lucide-react';
 import { getRuntime } from '../../../core/slots/runtimeSlot';
 import { i18n } from '../../../core/texts/i18n';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
+import { setAttachmentTitle } from '../media/createMedia';
 import { editAttachment } from '../media/editAttachment';
 import type { Plugin } from './Plugin';
 
 /** Lets people add files of any kind, and give them a title. */
 export const attachment: Plugin = ({ editor, text, uploads }) => {
   const find = (target: EventTarget | null) => (target as Element).closest('.attachment');
-  const edit = (card: Element) => editAttachment(card, (changed) => text.replace(card, changed.outerHTML));
+  const edit = (card: Element) =>
+    editAttachment(card, (title) => text.change(() => setAttachmentTitle(card, title)));
 
   addToolbarToggle(editor, 'attachment', {
     icon: Paperclip,
