@@ -1,10 +1,9 @@
 import { useField } from 'formik';
-import type { GroupBase, Props } from 'react-select';
-import { AsyncPaginate } from 'react-select-async-paginate';
+import type { Props } from 'react-select';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
-import { FieldComponentWrapper, FieldError, useControl } from './FieldError';
+import { FieldComponentWrapper, FieldError, useSelectControl } from './FieldError';
 import type { OptionPage } from './GroupSelectField';
-import { getSelectLook } from './selectLook';
+import { SearchSelect } from './SearchSelect';
 
 interface AsyncSelectFieldProps<Option> extends Omit<Props<Option, false>, 'options' | 'value' | 'onChange'> {
   name: string;
@@ -30,7 +29,7 @@ export function AsyncSelectField<Option extends object>({
 }: AsyncSelectFieldProps<Option>) {
   const translate = useMessages();
   const [{ value }, , { setValue, setTouched }] = useField<Option | null | undefined>(name);
-  const control = useControl(name);
+  const control = useSelectControl(name);
   const load = async (query: string, loaded: readonly unknown[]) => {
     // People can type again or open the list once more.
     const found = await loadOptions(query, loaded as Option[]).catch((): Option[] => []);
@@ -38,18 +37,13 @@ export function AsyncSelectField<Option extends object>({
   };
   return (
     <FieldComponentWrapper>
-      <AsyncPaginate<Option, GroupBase<Option>, undefined, false>
-        {...getSelectLook<Option>()}
+      <SearchSelect<Option>
         {...others}
+        {...control}
         {...(placeholder && { placeholder: translate(placeholder) })}
-        inputId={control.id}
-        aria-invalid={control['aria-invalid']}
-        aria-errormessage={control['aria-describedby']}
         aria-label={label && translate(label)}
         value={value ?? null}
         loadOptions={load}
-        debounceTimeout={200}
-        clearCacheOnMenuClose
         onChange={(option) => {
           void setValue(option);
           onChoice?.(option);

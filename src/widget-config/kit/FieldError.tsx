@@ -44,3 +44,9 @@ export function useControl(name: string) {
     'aria-describedby': hasError ? toId(name) : undefined,
   };
 }
+
+/** The same attributes as select boxes call them. */
+export function useSelectControl(name: string) {
+  const { id: inputId, 'aria-describedby': errorId, ...others } = useControl(name);
+  return { ...others, inputId, 'aria-errormessage': errorId };
+}

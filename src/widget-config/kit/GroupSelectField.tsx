@@ -1,12 +1,11 @@
 import { useField } from 'formik';
-import type { GroupBase } from 'react-select';
-import { AsyncPaginate } from 'react-select-async-paginate';
 import { Icon } from '../../toolkit/icons/Icon';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
-import { FieldComponentWrapper, FieldError, useControl } from './FieldError';
+import { FieldComponentWrapper, FieldError, useSelectControl } from './FieldError';
 import { Highlighted } from './Highlighted';
+import { SearchSelect } from './SearchSelect';
 import { SelectedItemsList } from './SelectedItemsList';
-import { getSelectLook, searchComponents } from './selectLook';
+import { searchComponents } from './selectLook';
 
 export interface GroupOption {
   id: string;
@@ -35,17 +34,15 @@ interface GroupSelectFieldProps {
 export function GroupSelectField({ name, loadGroups, ...messages }: GroupSelectFieldProps) {
   const translate = useMessages();
   const [{ value: chosen }, , { setValue, setTouched }] = useField<GroupOption[]>(name);
-  const control = useControl(name);
+  const control = useSelectControl(name);
   const isChosen = ({ id }: GroupOption) => chosen.some((group) => group.id === id);
   return (
     <FieldComponentWrapper>
-      <AsyncPaginate<GroupOption, GroupBase<GroupOption>, undefined, false>
-        {...getSelectLook<GroupOption>()}
+      <SearchSelect<GroupOption>
         {...control}
         components={searchComponents}
         value={null}
         loadOptions={loadGroups}
-        debounceTimeout={200}
         mapOptionsForMenu={(options) => (options as GroupOption[]).filter((option) => !isChosen(option))}
         getOptionValue={({ id }) => id}
         formatOptionLabel={({ label }, { inputValue }) => (

@@ -1,9 +1,11 @@
-import { useEffect, useRef } from 'react';
+import { type KeyboardEvent, useEffect, useRef } from 'react';
 import {
+  type ContainerProps,
   type ControlProps,
   components,
   type GroupBase,
   type IndicatorsContainerProps,
+  type InputProps,
   type MenuProps,
   type Props,
 } from 'react-select';
@@ -29,7 +31,23 @@ function Menu<Option>({ children, ...props }: MenuProps<Option, false, GroupBase
   );
 }
 
-const dialogComponents = { ...selectComponents, Menu };
+/** Enter chooses an option. While there is none, the key would save the whole dialog. */
+function SelectContainer<Option>(props: ContainerProps<Option, false, GroupBase<Option>>) {
+  const { onKeyDown } = props.innerProps;
+  const keepForm = (event: KeyboardEvent<HTMLDivElement>) => {
+    onKeyDown?.(event);
+    if (event.key === 'Enter') event.preventDefault();
+  };
+  return <components.SelectContainer {...props} innerProps={{ ...props.innerProps, onKeyDown: keepForm }} />;
+}
+
+/** Screen readers read an error that describes the field; few know "aria-errormessage". */
+function Input<Option>(props: InputProps<Option, false, GroupBase<Option>>) {
+  const ids = [props['aria-errormessage'], props['aria-describedby']].filter(Boolean).join(' ');
+  return <components.Input {...props} aria-describedby={ids || undefined} />;
+}
+
+const dialogComponents = { ...selectComponents, Menu, SelectContainer, Input };
 
 /** How select boxes look in dialogs: as high as the other fields, their lists above the dialog's buttons. */
 export function getSelectLook<Option>(): Partial<Props<Option, false>> {

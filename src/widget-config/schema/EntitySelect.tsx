@@ -1,14 +1,13 @@
 import { useState } from 'react';
-import type { GroupBase } from 'react-select';
-import { AsyncPaginate } from 'react-select-async-paginate';
 import { api } from '../../core/api/api';
 import type { Group, User } from '../../core/records/user';
 import { i18n } from '../../core/texts/i18n';
 import { UserPictureFromUser } from '../../toolkit/avatars/UserPictureFromUser';
 import { Icon } from '../../toolkit/icons/Icon';
 import { Highlighted } from '../kit/Highlighted';
+import { SearchSelect } from '../kit/SearchSelect';
 import { SelectedItemsList } from '../kit/SelectedItemsList';
-import { getSelectLook, searchComponents } from '../kit/selectLook';
+import { searchComponents } from '../kit/selectLook';
 
 interface EntityOption {
   /** The id. */
@@ -111,15 +110,13 @@ export function EntitySelect(props: EntitySelectProps) {
   };
   return (
     <div style={{ width: '100%' }}>
-      <AsyncPaginate<EntityOption, GroupBase<EntityOption>, undefined, false>
-        {...getSelectLook<EntityOption>()}
+      <SearchSelect<EntityOption>
         {...attributes}
         components={searchComponents}
         value={null}
         inputValue={query}
         onInputChange={setQuery}
         loadOptions={load}
-        debounceTimeout={200}
         cacheUniqs={[value]}
         {...(placeholder && { placeholder })}
         isOptionDisabled={({ type }) => type === 'more'}
