@@ -27,6 +27,10 @@ test('a panel hides when people turn to something else, and only then', () => {
   click('Entry');
   click('Hint');
   expect(screen.queryByText('Entry')).not.toBeNull();
+  // A drag from inside to outside.
+  fireEvent.mouseDown(screen.getByText('Entry'));
+  click('Elsewhere');
+  expect(screen.queryByText('Entry')).not.toBeNull();
   click('Elsewhere');
   expect(screen.queryByText('Entry')).toBeNull();
   click('Menu');

@@ -28,14 +28,25 @@ export function useComponentVisible<
   });
 
   useEffect(() => {
+    const isInside = ({ target }: Event) =>
+      Boolean(anchor.current?.contains(target as Node) || ref.current?.contains(target as Node));
+    // A drag that begins in the panel and ends beside it gives a click there, too.
+    let beganInside = false;
+    const press = (event: Event) => {
+      beganInside = isInside(event);
+    };
     const follow = (event: Event) => {
-      const target = event.target as Node;
-      const isInside = anchor.current?.contains(target) || ref.current?.contains(target);
-      if (!isInside && (mayClose.current?.(event) ?? true)) setIsComponentVisible(false);
+      const isOutside = !isInside(event) && !beganInside;
+      beganInside = false;
+      if (isOutside && (mayClose.current?.(event) ?? true)) setIsComponentVisible(false);
     };
     // Before anybody below can stop the event.
+    document.addEventListener('mousedown', press, true);
     document.addEventListener(eventName, follow, true);
-    return () => document.removeEventListener(eventName, follow, true);
+    return () => {
+      document.removeEventListener('mousedown', press, true);
+      document.removeEventListener(eventName, follow, true);
+    };
   }, [eventName]);
 
   return { anchor, ref, isComponentVisible, setIsComponentVisible };

@@ -1,5 +1,5 @@
 import { useField } from 'formik';
-import { type ReactNode, useLayoutEffect } from 'react';
+import { type KeyboardEvent, useLayoutEffect } from 'react';
 import styled from 'styled-components';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
 import { useComponentVisible } from '../../toolkit/ui/useComponentVisible';
@@ -45,6 +45,26 @@ const Popover = styled.div`
   }
 `;
 
+const Reset = styled.button`
+  display: flex;
+  align-items: center;
+  gap: var(--space-2);
+  min-height: 36px;
+  margin-top: var(--space-2);
+  color: var(--accent-strong);
+  font-size: var(--text-xs);
+  text-decoration: underline;
+  cursor: pointer;
+`;
+
+/** The colour that comes back. */
+const Sample = styled.span`
+  width: 14px;
+  height: 14px;
+  border: 1px solid var(--line-strong);
+  border-radius: 4px;
+`;
+
 interface ColorPickerFieldProps {
   name: string;
   /** Message ids: the caption, and what stands there while no colour is chosen. */
@@ -52,14 +72,16 @@ interface ColorPickerFieldProps {
   placeholder?: string;
   /** The colour that shows until one is chosen. */
   defaultValue?: string;
+  /** With what the panel begins, where nothing shows until a colour is chosen. */
+  firstColour?: string;
   presetColors?: readonly string[];
-  /** Stands below the panel. */
-  children?: ReactNode;
+  /** Message id of the button that takes the choice back. */
+  resetLabel?: string;
 }
 
 /** A colour, which a panel changes that opens at it. */
 export function ColorPickerField(props: ColorPickerFieldProps) {
-  const { name, label, placeholder, defaultValue, presetColors = [], children } = props;
+  const { name, label, placeholder, defaultValue, firstColour, presetColors = [], resetLabel } = props;
   const translate = useMessages();
   const [{ value }, , { setValue }] = useField<string | undefined>(name);
   const { anchor, ref, isComponentVisible, setIsComponentVisible } = useComponentVisible<
@@ -69,6 +91,14 @@ export function ColorPickerField(props: ColorPickerFieldProps) {
   useLayoutEffect(() => {
     if (isComponentVisible) ref.current?.scrollIntoView?.({ block: 'nearest' });
   }, [isComponentVisible, ref]);
+
+  const closeByEnter = (event: KeyboardEvent<HTMLElement>) => {
+    if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return;
+    // It would save the whole dialog.
+    event.preventDefault();
+    anchor.current?.focus();
+    setIsComponentVisible(false);
+  };
 
   const colour = value || defaultValue;
   const text = value || (placeholder && translate(placeholder));
@@ -88,49 +118,25 @@ export function ColorPickerField(props: ColorPickerFieldProps) {
         <div style={{ color: label && 'var(--ink-soft)' }}>{text}</div>
       </span>
       {isComponentVisible && (
-        <Popover ref={ref}>
-          <ColourPanel colour={colour} {...{ presetColors }} onChange={(next) => void setValue(next)} />
-          {children}
+        <Popover ref={ref} onKeyDown={closeByEnter}>
+          <ColourPanel
+            colour={colour ?? firstColour}
+            presetColors={presetColors}
+            onChange={(next) => void setValue(next)}
+          />
+          {resetLabel && (
+            <Reset type="button" onClick={() => void setValue(undefined)}>
+              {defaultValue && <Sample style={{ background: defaultValue }} />}
+              {translate(resetLabel)}
+            </Reset>
+          )}
         </Popover>
       )}
     </Field>
   );
 }
 
-const Reset = styled.button`
-  display: flex;
-  align-items: center;
-  gap: var(--space-2);
-  min-height: 36px;
-  margin-top: var(--space-2);
-  color: var(--accent-strong);
-  font-size: var(--text-xs);
-  text-decoration: underline;
-  cursor: pointer;
-
-  &::before {
-    width: 14px;
-    height: 14px;
-    border: 1px solid var(--line-strong);
-    border-radius: 4px;
-    background: var(--default-colour);
-    content: '';
-  }
-`;
-
 /** A colour that is the branch's until another one is chosen. The dialog has texts for both "Branding color" messages. */
-export function BrandingColorField(props: ColorPickerFieldProps & { defaultValue?: string }) {
-  const translate = useMessages();
-  const [, , { setValue }] = useField<string | undefined>(props.name);
-  return (
-    <ColorPickerField placeholder="Branding color" {...props}>
-      <Reset
-        type="button"
-        style={{ '--default-colour': props.defaultValue } as object}
-        onClick={() => void setValue(undefined)}
-      >
-        {translate('Set branding color')}
-      </Reset>
-    </ColorPickerField>
-  );
-}
+export const BrandingColorField = (props: ColorPickerFieldProps) => (
+  <ColorPickerField placeholder="Branding color" resetLabel="Set branding color" {...props} />
+);

@@ -60,6 +60,27 @@ interface ChannelInputProps {
   onChange: (value: number) => void;
 }
 
+interface HexInputProps {
+  label: string;
+  value: string;
+  onChange: (hex: string) => void;
+}
+
+/** Three digits are a colour, too. What is typed stays as it is until people leave the field, so that six can follow. */
+function HexInput({ label, value, onChange }: HexInputProps) {
+  const [given, setGiven] = useState<string>();
+  return (
+    <HexColorInput
+      prefixed
+      aria-label={label}
+      color={given ?? value}
+      onChange={onChange}
+      onFocus={() => setGiven(value)}
+      onBlur={() => setGiven(undefined)}
+    />
+  );
+}
+
 /** A number that one can also clear while typing. */
 function ChannelInput({ label, name, value, max, onChange }: ChannelInputProps) {
   const [typed, setTyped] = useState<string>();
@@ -70,7 +91,7 @@ function ChannelInput({ label, name, value, max, onChange }: ChannelInputProps) 
         aria-label={name}
         min={0}
         max={max}
-        step={max === 1 ? 0.1 : 1}
+        step={max === 1 ? 0.01 : 1}
         value={typed ?? value}
         onChange={({ target }) => {
           setTyped(target.value);
@@ -106,10 +127,9 @@ export function ColourPanel({ colour, presetColors, onChange }: ColourPanelProps
       <RgbaColorPicker color={current} onChange={pick} />
       <Inputs>
         <div>
-          <HexColorInput
-            prefixed
-            aria-label={translate('Color as hexadecimal number')}
-            color={toHex(current)}
+          <HexInput
+            label={translate('Color as hexadecimal number')}
+            value={toHex(current)}
             onChange={(hex) => pick({ ...readChannels(hex), a: current.a })}
           />
           Hex

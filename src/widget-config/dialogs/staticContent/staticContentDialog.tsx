@@ -25,7 +25,7 @@ export const staticContentDialog: WidgetDialog<{ color?: string }, ValuesOf<type
   Fields: () => (
     <BaseConfigSection>
       <FormRow label="Color" hint={colourHint}>
-        <ColorPickerField name="color" />
+        <ColorPickerField name="color" resetLabel="No color" />
       </FormRow>
     </BaseConfigSection>
   ),
