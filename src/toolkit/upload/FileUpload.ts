@@ -1,6 +1,7 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { trackFileUpload } from '../../core/api/media';
 import { domUtil } from '../../core/dom/domUtil';
+import { guardNewScreen } from '../../core/dom/doubleClicks';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { MediaImage, MediaRecord } from '../../core/records/media';
 import { zarn } from '../../core/registry/zarn';
@@ -174,6 +175,8 @@ export class FileUpload {
     const { input, removeBtn } = this.elements;
     // The button goes with the file; the keyboard goes on from the empty box.
     if (document.activeElement === removeBtn) input.focus({ preventScroll: true });
+    // The box comes under the pointer, too.
+    guardNewScreen();
     this.updatePreview(null);
     this.value = null;
     this.options.onRemoveFile?.();

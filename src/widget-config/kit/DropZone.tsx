@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { useDropzone } from 'react-dropzone';
 import styled from 'styled-components';
+import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { Message } from './Message';
 
 const Zone = styled.div<{ $height: number }>`
@@ -55,6 +56,8 @@ interface DropZoneProps {
 export function DropZone(props: DropZoneProps) {
   const { message, refusal, icon, height = 125, onlyImages, multiple = false, onFiles } = props;
   const [isRefused, setIsRefused] = useState(false);
+  // It comes under the pointer where somebody has removed a picture.
+  useLayoutEffect(guardNewScreen, []);
   const { getRootProps, getInputProps, isDragActive } = useDropzone({
     accept: onlyImages ? { 'image/*': [] } : undefined,
     multiple,

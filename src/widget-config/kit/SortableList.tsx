@@ -17,8 +17,8 @@ import {
 import type { ReactNode, Ref } from 'react';
 import styled from 'styled-components';
 import { usePanel } from '../../toolkit/dialog/usePanel';
-import { IconButton } from '../../toolkit/icons/IconButton';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { SortHandle } from './SortHandle';
 
 const List = styled.ul`
   margin: 0;
@@ -47,20 +47,6 @@ const Row = styled.li`
   }
 `;
 
-const Handle = styled(IconButton)`
-  flex: none;
-  width: 30px;
-  height: 48px;
-  color: var(--ink-soft);
-  cursor: grab;
-  touch-action: none;
-
-  /* While the list is locked. */
-  &[aria-disabled='true'] {
-    visibility: hidden;
-  }
-`;
-
 interface Entry {
   id: string;
 }
@@ -68,23 +54,19 @@ interface Entry {
 interface RowProps {
   id: string;
   position: number;
+  count: number;
+  onMove: (from: number, to: number) => void;
   children: ReactNode;
 }
 
-function SortableRow({ id, position, children }: RowProps) {
-  const translate = useMessages();
-  const { setNodeRef, setActivatorNodeRef, attributes, listeners, transform, transition, isDragging } =
-    useSortable({ id });
+function SortableRow({ id, position, count, onMove, children }: RowProps) {
+  const { setNodeRef, transform, transition, isDragging, ...handle } = useSortable({ id });
   const style = { transform: transform ? `translateY(${transform.y}px)` : undefined, transition };
   return (
     <Row ref={setNodeRef} style={style} data-lifted={isDragging}>
-      <Handle
-        ref={setActivatorNodeRef}
-        type="button"
-        name="menu"
-        label={translate('Move entry {0}', { 0: position })}
-        {...attributes}
-        {...listeners}
+      <SortHandle
+        {...{ position, count, handle }}
+        onMove={(step) => onMove(position - 1, position - 1 + step)}
       />
       {children}
     </Row>
@@ -120,6 +102,9 @@ interface SortableListProps<Item> {
   children: (item: Item, index: number) => ReactNode;
 }
 
+/** Enter opens the buttons, too. */
+const keyboardCodes = { start: ['Space'], cancel: ['Escape'], end: ['Space', 'Enter', 'Tab'] };
+
 /** Rows that are put into order by their handles, also by finger and by keyboard. */
 export function SortableList<Item extends Entry>({
   ref,
@@ -131,8 +116,9 @@ export function SortableList<Item extends Entry>({
 }: SortableListProps<Item>) {
   const translate = useMessages();
   const sensors = useSensors(
-    useSensor(PointerSensor),
-    useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates }),
+    // A click on the handle opens its buttons.
+    useSensor(PointerSensor, { activationConstraint: { distance: 5 } }),
+    useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates, keyboardCodes }),
   );
   const toPosition = (id?: string | number) => items.findIndex((item) => item.id === id) + 1;
   const tell = (id: string, entry?: { id: string | number } | null) =>
@@ -160,7 +146,7 @@ export function SortableList<Item extends Entry>({
       <SortableContext items={items as Item[]} strategy={verticalListSortingStrategy} disabled={isLocked}>
         <List ref={ref} style={{ maxHeight }}>
           {items.map((item, index) => (
-            <SortableRow key={item.id} id={item.id} position={index + 1}>
+            <SortableRow key={item.id} id={item.id} position={index + 1} count={items.length} onMove={onMove}>
               {children(item, index)}
             </SortableRow>
           ))}

@@ -9,6 +9,7 @@ import {
 } from '@rjsf/utils';
 import { useFormikContext } from 'formik';
 import styled from 'styled-components';
+import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { i18n } from '../../core/texts/i18n';
 import { IconButton } from '../../toolkit/icons/IconButton';
 import type { IconName } from '../../toolkit/icons/IconGlyph';
@@ -144,7 +145,14 @@ const ToolButton = ({ id, disabled, onClick, name, text }: ToolButtonProps) => (
   <Tool type="button" {...{ id, name, disabled, onClick }} label={i18n.get(texts[text])} />
 );
 
-const RemoveButton = (props: IconButtonProps) => <ToolButton {...props} name="trash" text="Remove" />;
+/** The next entry comes under the pointer. */
+const RemoveButton = ({ onClick, ...props }: IconButtonProps) => {
+  const remove: typeof onClick = (event) => {
+    onClick?.(event);
+    guardNewScreen();
+  };
+  return <ToolButton {...props} name="trash" text="Remove" onClick={remove} />;
+};
 const MoveUpButton = (props: IconButtonProps) => <ToolButton {...props} name="upArrow" text="Move up" />;
 const MoveDownButton = (props: IconButtonProps) => <ToolButton {...props} name="down" text="Move down" />;
 

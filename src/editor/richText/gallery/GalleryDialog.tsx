@@ -17,6 +17,8 @@ const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.image-galle
 /** The texts of the list, which asks for them by English sentences. */
 const listTexts: Record<string, string> = {
   'Move entry {0}': 'move',
+  'Move up': 'up',
+  'Move down': 'down',
   'Press space to lift or drop an entry': 'hint',
   'Entry {0} is lifted': 'lifted',
   'Over position {0}': 'over',
