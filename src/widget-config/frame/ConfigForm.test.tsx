@@ -81,3 +81,23 @@ test('"OK" waits for an upload, whose row may go elsewhere meanwhile', async () 
   await vi.waitFor(() => expect(onSubmit).toHaveBeenCalledOnce());
   expect(onSubmit.mock.calls[0][0]).toEqual({ pictures: [{ id: 'b', url: '/hall.jpg' }, { id: 'c' }] });
 });
+
+test('an upload that fails while "OK" waits keeps the dialog open', async () => {
+  const onSubmit = vi.fn();
+  let fail = () => {};
+  const file = new Promise<string>((_, reject) => {
+    fail = () => reject(new Error('The connection is lost'));
+  });
+  const props = { initialValues: { pictures: [] }, rules: {}, onSubmit, onCancel: () => {} };
+  render(
+    <ConfigForm {...props}>
+      <Upload id="a" file={file} />
+    </ConfigForm>,
+  );
+  await press('Upload a');
+  await press('OK');
+  await act(async () => fail());
+  expect(onSubmit).not.toHaveBeenCalled();
+  await press('OK');
+  await vi.waitFor(() => expect(onSubmit).toHaveBeenCalledOnce());
+});

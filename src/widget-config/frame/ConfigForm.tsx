@@ -2,6 +2,7 @@ import { FormikProvider, type FormikValues, useFormik } from 'formik';
 import { createContext, type ReactNode, type Ref, useContext, useImperativeHandle, useRef } from 'react';
 import { flushSync } from 'react-dom';
 import { type ObjectShape, object } from 'yup';
+import { getTopDialog } from '../../core/navigation/layers';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
 import { useAction } from '../../toolkit/ui/useAction';
 import type { FormStatus } from '../kit/AdvancedConfigSection';
@@ -9,7 +10,7 @@ import { BaseActionButton, BaseConfigFooter } from '../kit/ConfigLayout';
 
 const WaitContext = createContext<(work: PromiseLike<unknown>) => void>(() => {});
 
-/** The function that names work, such as an upload, for which "OK" waits. */
+/** The function that names work, such as an upload, for which "OK" waits. If it fails, the dialog stays open. */
 export const useWaitFor = () => useContext(WaitContext);
 
 const canFocus = 'input:not([type="hidden"], [tabindex="-1"]), select, textarea, button, [tabindex="0"]';
@@ -22,6 +23,9 @@ function focusFirstError(form: HTMLElement): boolean {
   field?.querySelector<HTMLElement>(canFocus)?.focus({ preventScroll: true });
   return Boolean(field);
 }
+
+const isNumberInput = (target: EventTarget): target is HTMLInputElement =>
+  target instanceof HTMLInputElement && target.type === 'number';
 
 /** What the dialog around a form asks of it. */
 export interface FormHandle<Form> {
@@ -44,7 +48,8 @@ function ConfigDialogFooter({ onCancel, isBusy }: ConfigDialogFooterProps) {
       <BaseActionButton type="button" onClick={onCancel}>
         {translate('Cancel')}
       </BaseActionButton>
-      <BaseActionButton type="submit" $primary disabled={isBusy}>
+      {/* A button that is disabled would lose the focus, and Escape would reach nobody. */}
+      <BaseActionButton type="submit" $primary aria-disabled={isBusy}>
         {translate('OK')}
       </BaseActionButton>
     </BaseConfigFooter>
@@ -79,7 +84,19 @@ export function ConfigForm<Form extends FormikValues>(props: ConfigFormProps<For
   });
 
   const [isBusy, submit] = useAction(async () => {
-    while (running.current.size > 0) await Promise.allSettled(running.current);
+    const dialog = getTopDialog();
+    let hasFailed = false;
+    while (running.current.size > 0) {
+      const results = await Promise.allSettled(running.current);
+      hasFailed ||= results.some(({ status }) => status === 'rejected');
+    }
+    // Somebody has closed the dialog meanwhile, or is asked whether it may be closed.
+    if (!element.current || getTopDialog() !== dialog) return;
+    // Its field says so; people may want to try again.
+    if (hasFailed) {
+      focusFirstError(element.current);
+      return;
+    }
     const errors = await formik.validateForm();
     await formik.submitForm();
     if (!element.current || Object.keys(errors).length === 0) return;
@@ -97,6 +114,8 @@ export function ConfigForm<Form extends FormikValues>(props: ConfigFormProps<For
         <form
           ref={element}
           noValidate
+          // People who scroll on would change the number below the pointer.
+          onWheel={({ target }) => isNumberInput(target) && target.blur()}
           onSubmit={(event) => {
             event.preventDefault();
             void submit();

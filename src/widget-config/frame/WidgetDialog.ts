@@ -29,7 +29,7 @@ export interface WidgetDialog<Form extends object = object, Values extends Widge
   /** The values to store for the fields, which need not be valid yet. Without stored values, the widget is new. */
   fromForm(form: Form & CommonSettings, values: Values | undefined): OwnSettings<Values>;
   /** What the fields have to fulfil; messages name them by their labels. */
-  getRules(translate: (id: string) => string): ObjectShape;
+  getRules(translate: (id: string, values?: Record<string, unknown>) => string): ObjectShape;
   Fields: ComponentType;
 }
 

@@ -106,7 +106,7 @@ export const BaseActionButton = styled.button<{ $primary?: boolean }>`
     opacity: 0.85;
   }
 
-  &:disabled {
+  &:is(:disabled, [aria-disabled='true']) {
     opacity: 0.6;
     cursor: default;
   }

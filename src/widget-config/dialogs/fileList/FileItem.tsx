@@ -78,7 +78,7 @@ interface FileItemProps {
 export function FileItem({ name, row, position, isLocked }: FileItemProps) {
   const translate = useMessages();
   const update = useFieldUpdate<FileRow[]>('files');
-  const { status, upload } = useUpload();
+  const { status, refusal, upload } = useUpload();
   const { id, type, file, hasFailed } = row;
   const change = (values: Partial<FileRow>) =>
     update((rows) => rows.map((current) => (current.id === id ? { ...current, ...values } : current)));
@@ -131,7 +131,7 @@ export function FileItem({ name, row, position, isLocked }: FileItemProps) {
         {kind}
         <span className="name">{row.name}</span>
         {trash}
-        <FormErrorText role="alert">{translate('File upload failed')}</FormErrorText>
+        <FormErrorText role="alert">{refusal ?? translate('File upload failed')}</FormErrorText>
       </Note>
     );
   }

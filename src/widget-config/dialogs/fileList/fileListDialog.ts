@@ -41,6 +41,7 @@ export const fileListDialog: WidgetDialog<{ files: FileRow[] }, ValuesOf<typeof 
     'File name': 'widgets.config.file-item.name',
     'Date of file': 'widgets.config.file-item.date',
     'Invalid date': 'widgets.config.file-item.date.invalid',
+    'Example: {0}': 'widgets.config.file-item.date.example',
     'File URL': 'widgets.config.file-item.url',
     'Write a description': 'widgets.config.file-item.description',
     'File upload failed': 'widgets.config.file-item.upload-error',
@@ -52,9 +53,15 @@ export const fileListDialog: WidgetDialog<{ files: FileRow[] }, ValuesOf<typeof 
   fromForm: ({ files }) => ({ files: files.map(fromRow) }),
 
   getRules(translate) {
+    // With a day that is no month.
+    const example = translate('Example: {0}', { 0: formatDateL(new Date(2026, 11, 31)) });
     const date = string()
       .label(translate('Date of file'))
-      .test('date', translate('Invalid date'), (text) => !text || parseDateL(text) !== null);
+      .test(
+        'date',
+        `${translate('Invalid date')} (${example})`,
+        (text) => !text || parseDateL(text) !== null,
+      );
     return {
       files: array()
         .of(

@@ -9,6 +9,7 @@ import { FieldComponentWrapper, FieldError } from '../../kit/FieldError';
 import { FormRow } from '../../kit/FormRow';
 import { HintTooltip } from '../../kit/HintTooltip';
 import { ImageSliderField } from '../../kit/ImageSliderField';
+import { useFieldUpdate } from '../../kit/useFieldUpdate';
 import { PictureActions } from '../uploads/PictureActions';
 import { PictureDropZone } from '../uploads/PictureDropZone';
 
@@ -37,7 +38,9 @@ const Picture = styled.div`
 /** The banner's picture, the part of it that phones show, and the colour over it. */
 export function HeroImageWidgetConfig() {
   const translate = useMessages();
-  const { values, setFieldValue, setValues } = useFormikContext<HeroImageForm>();
+  const { values, setFieldValue } = useFormikContext<HeroImageForm>();
+  const updateFile = useFieldUpdate<HeroImageForm['fileUrl']>('fileUrl');
+  const updateCrop = useFieldUpdate<HeroImageForm['cropInfo']>('cropInfo');
   const { fileUrl, cropInfo, overlayColor, overlayOpacity } = values;
   return (
     <BaseConfigSection>
@@ -67,19 +70,17 @@ export function HeroImageWidgetConfig() {
             message="Drop your image here"
             refusal="Unsupported file"
             aspectRatio={ASPECT_RATIO}
-            onPicture={(picture) =>
-              void setValues((current) => ({
-                ...current,
-                fileUrl: picture.address,
-                cropInfo: picture.cropInfo,
-              }))
-            }
+            onPicture={(picture) => {
+              updateCrop(() => picture.cropInfo);
+              updateFile(() => picture.address);
+            }}
           />
           <FieldError name="fileUrl" />
         </FieldComponentWrapper>
       )}
       <FormRow label="Color overlay">
-        <ColorPickerField name="overlayColor" />
+        {/* An opaque colour would hide the picture. */}
+        <ColorPickerField name="overlayColor" firstColour="rgba(0, 0, 0, 0.5)" resetLabel="No color" />
       </FormRow>
     </BaseConfigSection>
   );

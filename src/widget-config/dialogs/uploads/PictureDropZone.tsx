@@ -37,7 +37,7 @@ interface PictureDropZoneProps extends Omit<ComponentProps<typeof DropZone>, 'on
 /** Takes a picture and stores it. */
 export function PictureDropZone({ aspectRatio, onPicture, ...zone }: PictureDropZoneProps) {
   const translate = useMessages();
-  const { status, upload, cancel } = useUpload();
+  const { status, refusal, upload, cancel } = useUpload();
   const measure = async (address: string): Promise<Picture> => {
     const { naturalWidth: width, naturalHeight: height } = await preloadImgProm(address);
     return { address, cropInfo: getCropInfo({ width, height }, aspectRatio) };
@@ -54,7 +54,7 @@ export function PictureDropZone({ aspectRatio, onPicture, ...zone }: PictureDrop
     <div>
       <DropZone onlyImages {...zone} onFiles={([file]) => upload(file, measure, onPicture)} />
       {status === 'failed' && (
-        <FormErrorText role="alert">{translate('The image could not be uploaded')}</FormErrorText>
+        <FormErrorText role="alert">{refusal ?? translate('The image could not be uploaded')}</FormErrorText>
       )}
     </div>
   );
