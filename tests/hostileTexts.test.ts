@@ -89,7 +89,7 @@ test.each(Object.keys(places) as (keyof typeof places)[])(
     await text
       .locator('button', { hasText: 'Open' })
       .first()
-      .evaluate((button) => button.click());
+      .evaluate((button: HTMLElement) => button.click());
     if (selector === '.rich-text') {
       const word = text.locator('i').first();
       await expect.poll(() => word.evaluate((shown) => getComputedStyle(shown).color)).toBe('rgb(1, 2, 3)');

@@ -37,6 +37,11 @@ test('a text follows its reader into a group, plays no animation again, and says
   vi.restoreAllMocks();
 });
 
+test('line breaks of a stored text divide words, and lines where the text is shown as written', () => {
+  const { container } = render(<RichText content={'<p>One\r\ntwo</p><pre>three\nfour</pre>'} />);
+  expect(container.textContent).toBe('One\ntwothree\nfour');
+});
+
 test('galleries become slides and rows, but stay as they are without pictures and in plain texts', async () => {
   const stored = gallery('slideshow', 'data-src="/hall.jpg"') + gallery('thumbnails', 'data-src="/hall.jpg"');
   const empty = gallery('slideshow', '') + gallery('thumbnails', '');

@@ -38,16 +38,19 @@ function holdSheet(sheet: Element): void {
   sheet.replaceChildren();
 }
 
+/** Its script, the company's own, works with what is stored; only branches that allow such scripts show the widget. */
+const notScripted = ':not([data-widget-src$=".ExternalScript"] *)';
+
 /** Which stored elements readers get in another form, so that they neither cover the client nor lead away from it. */
 const changes: Record<string, (element: Element) => void> = {
   // They could ask for passwords. Blocks and widgets draw their own fields later.
-  'input, textarea, select': (field) => field.remove(),
+  [`:is(input, textarea, select)${notScripted}`]: (field) => field.remove(),
   '[contenteditable]': without('contenteditable'),
   // What they open lies over everything.
   '[popover]': without('popover'),
   button: without('popovertarget', 'popovertargetaction', 'command', 'commandfor'),
   // A click on it would press something of the client.
-  label: without('for'),
+  [`label${notScripted}`]: without('for'),
   '[target]': keepFromOpener,
   iframe: holdFrame,
   // It could hide the whole client.

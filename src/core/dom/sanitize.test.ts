@@ -88,6 +88,10 @@ test.each([
     '<label for="save">Go</label><input><textarea>A</textarea><select><option>B</select>',
     '<label>Go</label>',
   ],
+  [
+    '<div data-widget-src="internal://corvane.content.widgets.ExternalScript"><input id="a"></div>',
+    '<div data-widget-src="internal://corvane.content.widgets.ExternalScript"><input id="a"></div>',
+  ],
   ['<p contenteditable="true">Password:</p>', '<p>Password:</p>'],
   ['<a target="a" rel="opener xnoopener">A</a>', '<a target="a" rel="opener xnoopener noopener">A</a>'],
   // A frame must not lead the client away; browsers show no PDF in a sandbox.

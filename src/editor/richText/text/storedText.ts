@@ -5,7 +5,7 @@ import { isBlockName } from '../../../core/dom/contentBlocks';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { cleanForEditor } from '../../../core/dom/sanitize';
 import type { LiveWidgets } from '../widgets/LiveWidgets';
-import { holdSheets, releaseSheets } from './holdSheets';
+import { holdEffects, releaseEffects } from './holdEffects';
 import { unprotect } from './protection';
 
 /** Stands for `data-mce-contenteditable`, which the engine would take for its own and not give back. */
@@ -54,7 +54,7 @@ export function openText(editor: Editor, markup: string, widgets: LiveWidgets): 
   const source = parseMarkup(markup);
   storeMovedWidgets(source, widgets);
   const text = cleanForEditor(source.innerHTML);
-  holdSheets(text);
+  holdEffects(text);
   for (const element of text.querySelectorAll('[data-mce-contenteditable]')) {
     const value = element.getAttribute('data-mce-contenteditable') as string;
     element.removeAttribute('data-mce-contenteditable');
@@ -75,7 +75,7 @@ const isBreak = (node: Node) => node.nodeName === 'BR';
 export function storeText(text: HTMLElement, widgets: LiveWidgets): void {
   unprotect(text);
   widgets.store(text);
-  releaseSheets(text);
+  releaseEffects(text);
   for (const paragraph of text.querySelectorAll('p, h1, h2, h3, h4, h5, h6')) {
     const { childNodes } = paragraph;
     // Readers would not see an empty line otherwise.
