@@ -3,6 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { letWrite } from '../backend/data/chats/conversations';
 import type { StoredConversation } from '../backend/data/World';
 import { readSettings } from '../backend/settings';
+import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
@@ -29,6 +30,12 @@ const title = (page: Page) => page.locator('.conversation').locator('.user-name,
 const goBack = (page: Page) =>
   page.locator('.conversation.after-show-overlay').getByRole('button', { name: 'Back' }).click();
 const getPlace = async (element: Locator) => Math.round((await element.boundingBox())?.y ?? Number.NaN);
+
+const findPerson = (login: string) => {
+  const person = [...app.world.people.values()].find((candidate) => candidate.login === login);
+  if (!person) throw new Error(`There is no "${login}"`);
+  return person;
+};
 
 /** What a colleague writes to Ada, or to a group by its title. */
 const write = (from: string, text: string, to = 'ada'): StoredConversation =>
@@ -59,7 +66,7 @@ test('a photo arrives once although its sender leaves at once, and is still ther
   await compose('And empty');
   await app.stop();
   letGo();
-  await page.getByText('Your message to Tomasz Wilk couldn’t be sent').waitFor();
+  await page.getByText('your message to Tomasz Wilk may have been sent').waitFor();
   await app.resume();
   await row(page, 'Tomasz Wilk').click();
   expect(await field(page).inputValue()).toBe('And empty');
@@ -278,6 +285,101 @@ test('who is taken out of a group reads no further, also when it is far down in 
   group.participantIDs = group.participantIDs.filter((id) => id !== ada.id);
   await expect.poll(() => message(page, 'See you on Monday').isVisible()).toBe(false);
   expect(await row(page, 'Running group').count()).toBe(0);
+});
+
+test('a sentence begun reaches nobody else when its conversation ends or goes to the archive', async () => {
+  const group = write('erik', 'Who brings water?', 'Running group');
+  const direct = write('wilk', 'Is the hall free?');
+  const page = await app.open(address, { as: 'ada' });
+  await row(page, 'Running group').click();
+  await message(page, 'Who brings water?').waitFor();
+  await field(page).pressSequentially('I can bring ');
+  app.world.conversations.delete(group.id);
+  await page.getByText('This conversation has ended').waitFor();
+  await row(page, 'Running group').waitFor({ state: 'detached' });
+  await field(page).press('x');
+  expect([await field(page).inputValue(), await title(page).textContent()]).toEqual([
+    'I can bring ',
+    'Running group',
+  ]);
+
+  await row(page, 'Tomasz Wilk').click();
+  await message(page, 'Is the hall free?').waitFor();
+  await field(page).pressSequentially('From');
+  direct.archivedBy.add(findPerson('ada').id);
+  await row(page, 'Tomasz Wilk').waitFor({ state: 'detached' });
+  await field(page).pressSequentially(' noon on');
+  await sendButton(page).click();
+  await row(page, 'Ada: From noon on').waitFor();
+  expect(getParts(direct, 'From noon on')).toEqual([1]);
+
+  // Who puts it away herself goes on with the newest.
+  write('seidel', 'Newest');
+  await row(page, 'Newest').waitFor();
+  await page.getByRole('button', { name: 'Conversation settings' }).click();
+  await page.getByText('Move to archive').click();
+  await title(page).filter({ hasText: 'Jana Seidel' }).waitFor();
+});
+
+test('the message that somebody answers stays in sight while the answer grows, and a long one comes back whole', async () => {
+  write('seidel', 'What do you need for Monday?');
+  for (const size of ['phone', 'desktop'] as const) {
+    const page = await app.open(address, { as: 'ada', size });
+    await row(page, 'Jana Seidel').click();
+    const question = message(page, 'What do you need for Monday?');
+    await question.waitFor();
+    for (let line = 1; line < 7; line++) {
+      await field(page).press('End');
+      await field(page).pressSequentially(`${line}. a box of screws`);
+      await page.keyboard.press(size === 'phone' ? 'Enter' : 'Shift+Enter');
+    }
+    const [end, edge] = [await question.boundingBox(), await page.locator('.compose-area').boundingBox()];
+    expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual(edge?.y ?? 0);
+    if (size === 'phone') await goBack(page);
+    else await row(page, 'Katrin Lehmann').click();
+    await row(page, 'Jana Seidel').click();
+    const hidden = () => field(page).evaluate((element) => element.scrollHeight - element.clientHeight);
+    await expect.poll(() => field(page).inputValue()).toContain('6. a box of screws');
+    expect(await hidden()).toBe(0);
+  }
+});
+
+test('on phones “Write to …” leads from a profile above the chat to the conversation, and back to the list', async () => {
+  const page = await app.open('/', { as: 'ada', size: 'phone' });
+  // As in a folder of the menu, or from a link in a text
+  await goTo(page, address, { forceOverlay: true });
+  await row(page, 'Jana Seidel').click();
+  await title(page).filter({ hasText: 'Jana Seidel' }).waitFor();
+  await page.locator('.conversation.after-show-overlay').waitFor();
+  await goTo(page, `/profile/${findPerson('erik').id}`);
+  await page.getByRole('button', { name: /Write to/ }).click();
+  await title(page).filter({ hasText: 'Erik Sandberg' }).waitFor();
+  await goBack(page);
+  await row(page, 'Katrin Lehmann').click();
+  await title(page).filter({ hasText: 'Katrin Lehmann' }).waitFor();
+});
+
+test('a message whose answer is lost is there once, whoever presses again', async () => {
+  const conversation = write('wilk', 'Did it arrive?');
+  const page = await app.open(address, { as: 'ada', size: 'phone' });
+  await row(page, 'Tomasz Wilk').click();
+  let isOff = true;
+  await page.route(/\/api\/conversations\//, async (route) => {
+    // The server gets the message, but not the client its answer.
+    if (isOff && route.request().method() === 'POST') await route.fetch();
+    if (isOff) await route.abort();
+    else await route.continue();
+  });
+  await field(page).fill('It did');
+  await sendButton(page).click();
+  await page.getByText('your message to Tomasz Wilk may have been sent').waitFor();
+  await sendButton(page).click();
+  await page.waitForTimeout(500);
+  expect(await field(page).inputValue()).toBe('It did');
+  isOff = false;
+  await message(page, 'It did').waitFor();
+  await expect.poll(() => field(page).inputValue()).toBe('');
+  expect(getParts(conversation, 'It did')).toEqual([1]);
 });
 
 test('a company’s own chat takes the place, and its script can be asked for again', async () => {

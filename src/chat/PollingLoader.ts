@@ -1,11 +1,14 @@
 import { abortCall, type PendingCall } from '../core/api/PendingCall';
 import { type ApiError, isAborted } from '../core/errors/ApiError';
+import { ChangingState } from './ChangingState';
 import { Polling } from './Polling';
 
 /** Loads something that others write, one request at a time, and asks for news in between. */
-export abstract class PollingLoader {
+export abstract class PollingLoader extends ChangingState {
   /** Settles when what was asked for last has come, or won't. */
   finished: Promise<void> = Promise.resolve();
+  /** Whether something loads that its reader waits for. */
+  isAwaited = false;
   protected isDisposed = false;
   protected readonly polling = new Polling(() => this.poll());
   private call?: PendingCall<unknown>;
@@ -54,12 +57,20 @@ export abstract class PollingLoader {
   }
 
   private async finish(work: () => Promise<void>, isSilent: boolean): Promise<void> {
+    this.setAwaited(!isSilent);
     try {
       await work();
     } catch (error) {
       if (isAborted(error)) return;
       this.fail(error as ApiError, isSilent);
     }
+    this.setAwaited(false);
     this.startPolling();
+  }
+
+  private setAwaited(isAwaited: boolean): void {
+    if (isAwaited === this.isAwaited) return;
+    this.isAwaited = isAwaited;
+    this.noteChange();
   }
 }

@@ -1,20 +1,20 @@
-import type { NativeFile } from '../../core/bridge/nativeBridge';
-import { Emitter } from '../../core/events/Emitter';
 import { protectUnsent } from '../../core/navigation/renewClient';
 import type { Conversation } from '../../core/records/conversation';
 import { keepOverRestart } from '../../core/session/keepOverRestart';
+import { ChangingState } from '../ChangingState';
+import type { LostMessage, Written } from './lostMessage';
 
-interface Written {
-  text: string;
-  /** From the browser, or from the phone app. */
-  file: File | NativeFile | null;
-}
+let begun = 0;
 
 /** What somebody is writing in a conversation. It outlives the view, and is there until it has been sent. */
-export class Draft extends Emitter<{ changed: undefined }> implements Written {
+export class Draft extends ChangingState implements Written {
+  /** Tells its field from others, also when it moves to another conversation. */
+  readonly key = begun++;
   text = '';
   file: Written['file'] = null;
   isSending = false;
+  /** Was sent from here, and nobody knows whether it has arrived. */
+  lost?: LostMessage;
 
   get isEmpty(): boolean {
     return !this.text && !this.file;
@@ -25,9 +25,9 @@ export class Draft extends Emitter<{ changed: undefined }> implements Written {
     return Boolean(this.file ?? this.text.trim());
   }
 
-  change(written: Partial<Written> & { isSending?: boolean }): void {
+  change(written: Partial<Pick<Draft, 'text' | 'file' | 'isSending' | 'lost'>>): void {
     Object.assign(this, written);
-    this.emit('changed');
+    this.noteChange();
   }
 }
 

@@ -92,3 +92,31 @@ test('what could not be sent stays written', async () => {
   await expect(sendDraft(direct('c'))).rejects.toMatchObject({ type: 'AccessDeniedException' });
   expect(draft).toMatchObject({ text: 'Hi', file: photo, isSending: false });
 });
+
+const sentNow = (text: string) => ({
+  id: text,
+  senderID: 'me',
+  created: new Date().toISOString(),
+  parts: [{ mimeType: 'text/plain', body: text }],
+});
+
+test.each<[string, string, unknown, string[], string]>([
+  ['has arrived is not sent again', 'Hi', { messages: { data: [sentNow('Hi')] } }, ['POST', 'GET'], ''],
+  ['is missing goes once more', 'Hi', { messages: { data: [] } }, ['POST', 'GET', 'POST'], ''],
+  ['was changed since is another one', 'Bye', {}, ['POST', 'POST'], ''],
+])('a message without an answer that %s', async (_, next, conversation, methods, left) => {
+  let isLost = true;
+  const server = fakeServer(({ method }) => {
+    if (isLost) return { status: 502 };
+    return { body: method === 'GET' ? { ...direct('c'), ...(conversation as object) } : { data: [sent] } };
+  });
+  const draft = getDraft(direct('c'));
+  draft.change({ text: 'Hi' });
+  await expect(sendDraft(direct('c'))).rejects.toMatchObject({ type: 'req-abort-server-down' });
+  expect(draft.text).toBe('Hi');
+  isLost = false;
+  draft.change({ text: next });
+  await sendDraft(direct('c'));
+  expect(server.requests.map(({ method }) => method)).toEqual(methods);
+  expect(draft.text).toBe(left);
+});

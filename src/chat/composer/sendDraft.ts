@@ -3,39 +3,79 @@ import type { FormFields } from '../../core/api/formBody';
 import type { NativeFile } from '../../core/bridge/nativeBridge';
 import { Emitter } from '../../core/events/Emitter';
 import type { Conversation } from '../../core/records/conversation';
-import { getPartnerID, isTemporary } from '../records/conversations';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { getPartnerID, isTemporary, renewConversation } from '../records/conversations';
+import { findEarlierConversation } from '../records/findEarlierConversation';
 import { keepSentMessages } from '../records/messages';
 import { type Draft, getDraft } from './drafts';
+import { hasArrived, noteAttempt } from './lostMessage';
+
+/** A film takes its time on the way. */
+const FILE_LIMIT_MS = 15 * 60_000;
 
 /** Tells lists and views of a conversation in which a message has just been sent, whoever shows it by then. */
 export const outbox = new Emitter<{ sent: Conversation }>();
 
 /**
  * Sends what is written in a conversation, unless it is on its way already. Nobody needs to wait for it. What can't be
- * sent stays written.
+ * sent stays written. If nobody knows whether it was, the next try looks for it first.
  */
 export async function sendDraft(conversation: Conversation): Promise<void> {
   const draft = getDraft(conversation);
   if (draft.isSending || !draft.isComplete) return;
   const { file } = draft;
+  const attempt = isUnchanged(draft) ? draft.lost : noteAttempt(draft, conversation);
   draft.change({ isSending: true });
   try {
-    const sent = await (isTemporary(conversation.id) ? begin : write)(conversation, draft);
+    const found = draft.lost && (await findLost(conversation, draft));
+    const sent = found ?? (await (isTemporary(conversation.id) ? begin : write)(conversation, draft));
     // The phone may have delivered another photo meanwhile.
-    draft.change({ text: '', file: draft.file === file ? null : draft.file });
+    draft.change({ text: '', file: draft.file === file ? null : draft.file, lost: undefined });
     outbox.emit('sent', sent);
+  } catch (error) {
+    if (isAnswerLost(error)) draft.change({ lost: attempt });
+    // It may have come in while its answer was on the way.
+    if (!settle(draft, conversation)) throw error;
   } finally {
     draft.change({ isSending: false });
   }
 }
 
-function begin(conversation: Conversation, draft: Draft): PromiseLike<Conversation> {
+/** Takes a message out of the field that has arrived although nobody said so. */
+export function settleDraft(conversation: Conversation): void {
+  const draft = getDraft(conversation);
+  if (!draft.isSending) settle(draft, conversation);
+}
+
+function settle(draft: Draft, conversation: Conversation): boolean {
+  if (!draft.lost || !hasArrived(draft.lost, conversation)) return false;
+  draft.change({ lost: undefined, ...(isUnchanged(draft) && { text: '', file: null }) });
+  return true;
+}
+
+/** Whether the draft still says what was lost; if not, it is another message. */
+const isUnchanged = ({ text, file, lost }: Draft) => text === lost?.text && file === lost.file;
+
+/** The conversation as it is now, if it holds the message. */
+async function findLost(conversation: Conversation, draft: Draft): Promise<Conversation | undefined> {
+  const { lost } = draft;
+  if (!lost || !isUnchanged(draft)) return undefined;
+  const partnerID = getPartnerID(conversation) ?? '';
+  const now = isTemporary(conversation.id)
+    ? await findEarlierConversation(partnerID)
+    : renewConversation(conversation, await waitForAnswer(api.getConversation(conversation.id)));
+  return now && hasArrived(lost, now) ? now : undefined;
+}
+
+function begin(conversation: Conversation, draft: Draft): Promise<Conversation> {
   const others = { participantIDs: getPartnerID(conversation), type: 'direct' };
-  return api.createConversation(conversation.installationID, ...createContent(draft, others));
+  const call = api.createConversation(conversation.installationID, ...createContent(draft, others));
+  return waitForAnswer(call, draft.file ? FILE_LIMIT_MS : undefined);
 }
 
 async function write(conversation: Conversation, draft: Draft): Promise<Conversation> {
-  const page = await api.sendMessage(conversation.id, ...createContent(draft));
+  const call = api.sendMessage(conversation.id, ...createContent(draft));
+  const page = await waitForAnswer(call, draft.file ? FILE_LIMIT_MS : undefined);
   keepSentMessages(conversation, page);
   const lastMessage = page.data.at(-1);
   if (lastMessage) Object.assign(conversation, { lastMessage, changed: lastMessage.created });

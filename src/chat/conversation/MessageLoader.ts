@@ -1,27 +1,19 @@
 import { api } from '../../core/api/api';
-import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Conversation, MessagePage } from '../../core/records/conversation';
 import { vel } from '../../core/root/vel';
 import { PollingLoader } from '../PollingLoader';
+import { ReadingPlace } from '../ReadingPlace';
 import { renewConversation } from '../records/conversations';
 import { isConnected, keepOlderMessages } from '../records/messages';
-import type { MessageList } from './MessageList';
 
-interface MessageLoaderOptions {
-  list: MessageList;
-  /** Something is new in the conversation. */
-  onChange: (conversation: Conversation, isSilent: boolean) => void;
-  onError: (error: ApiError, isSilent: boolean) => void;
-  /** It is time to ask for news, if somebody is there to see them. */
-  onPoll: () => void;
-}
-
-/** So long the reader is near the first message before older ones are asked for. */
+/** So near to the first message, in pixels, older ones are asked for, if the reader stays there for so long. */
+const REACH = 150;
 const PAUSE_MS = 150;
 
 /** Loads one conversation: the newest messages, and older ones as far as somebody reads. */
-export class MessageLoader extends PollingLoader {
+export abstract class MessageLoader extends PollingLoader {
+  readonly place = new ReadingPlace('bottom', () => this.followReader());
   protected readonly polls = vel.mobile;
   private etag?: string;
   private hasLoaded = false;
@@ -30,7 +22,6 @@ export class MessageLoader extends PollingLoader {
   constructor(
     readonly conversationID: string,
     public conversation: Conversation | undefined,
-    private readonly options: MessageLoaderOptions,
   ) {
     super();
   }
@@ -41,23 +32,19 @@ export class MessageLoader extends PollingLoader {
     return this.run(() => this.loadNewest(isSilent), isSilent);
   }
 
+  /** Something is new in the conversation. */
+  protected abstract takeNews(conversation: Conversation, isSilent: boolean): void;
+
   /** Loads older messages if the reader stays near the first one. */
-  readonly followReader = (): void => {
+  private followReader(): void {
+    if (!this.place.isNearTop(REACH)) return;
     this.timer ??= setTimeout(() => {
       this.timer = undefined;
-      const { isDisposed, isLoading, conversation, options } = this;
-      const isWanted = !isDisposed && !isLoading && options.list.isAtStart();
+      const { isDisposed, isLoading, conversation, place } = this;
+      const isWanted = !isDisposed && !isLoading && place.isNearTop(REACH);
       if (isWanted && linkStore.hasAction(conversation?.messages, 'prev'))
         void this.run(() => this.loadOlder());
     }, PAUSE_MS);
-  };
-
-  protected poll(): void {
-    this.options.onPoll();
-  }
-
-  protected fail(error: ApiError, isSilent: boolean): void {
-    this.options.onError(error, isSilent);
   }
 
   private async loadNewest(isSilent: boolean): Promise<void> {
@@ -69,10 +56,10 @@ export class MessageLoader extends PollingLoader {
   }
 
   private async take(answer: Conversation, isSilent: boolean): Promise<void> {
-    const { conversation: known, options } = this;
+    const { conversation: known, place } = this;
     let { messages = { data: [] } } = answer;
     // Who reads earlier messages stays there, so those in between have to come, too.
-    while (known && options.list.isReadingBack() && !isConnected(known, messages)) {
+    while (known && place.isAway && !isConnected(known, messages)) {
       const older = await this.requestOlder(messages);
       if (!older.data.length) break;
       messages = { ...older, data: [...older.data, ...messages.data] };
@@ -80,14 +67,14 @@ export class MessageLoader extends PollingLoader {
     this.etag = answer.etag;
     this.hasLoaded = true;
     this.conversation = renewConversation(known, { ...answer, messages });
-    options.onChange(this.conversation, isSilent);
+    this.takeNews(this.conversation, isSilent);
   }
 
   private async loadOlder(): Promise<void> {
-    const { conversation, options } = this;
+    const { conversation } = this;
     if (!conversation?.messages) return;
     keepOlderMessages(conversation, await this.requestOlder(conversation.messages));
-    options.list.draw(conversation);
+    this.noteChange();
     this.followReader();
   }
 

@@ -1,9 +1,15 @@
 import { api } from '../../core/api/api';
 import { unreadCountService } from '../../core/links/UnreadCountService';
-import type { Conversation } from '../../core/records/conversation';
+import type { Conversation, Message } from '../../core/records/conversation';
+import { isOwn } from '../records/messages';
 
-export function countUnread({ messages }: Conversation): number {
-  return messages?.data.filter(({ isRead }) => isRead === false).length ?? 0;
+export function findUnread({ messages }: Conversation): Message[] {
+  return messages?.data.filter((message) => message.isRead === false && !isOwn(message)) ?? [];
+}
+
+/** How much the reader hasn't seen yet. Not every server says it of each message. */
+export function countUnread(conversation: Conversation): number {
+  return Math.max(findUnread(conversation).length, conversation.unreadMessagesCount ?? 0);
 }
 
 /** Tells the server that the conversation has been read. Its marker can do that; without one, a receipt does. */

@@ -1,12 +1,12 @@
 import type { ApiError } from '../../core/errors/ApiError';
 import type { Conversation } from '../../core/records/conversation';
 import type { Installation } from '../../core/records/installation';
-import { createFailureNote } from '../../toolkit/lists/createFailureNote';
-import { EndlessScrolling } from '../../toolkit/lists/EndlessScrolling';
 import { defaultOnError } from '../../toolkit/ui/failures';
+import { ChangingState } from '../ChangingState';
 import { moveDraft } from '../composer/drafts';
-import type { ConversationList } from '../list/ConversationList';
 import type { ListName } from '../list/ConversationListChooser';
+import type { Pages } from '../list/useNextPage';
+import { ReadingPlace } from '../ReadingPlace';
 import { getPartnerID, isTemporary } from '../records/conversations';
 import { announceMessages } from './announceMessages';
 import { ConversationIndex } from './ConversationIndex';
@@ -15,11 +15,7 @@ import { InboxLoader } from './InboxLoader';
 interface InboxListOptions {
   installation: Installation;
   name: ListName;
-  /** Shows the conversations. */
-  rows: ConversationList;
   getOpenID: () => string | undefined;
-  /** The list shows something new. */
-  onDraw: () => void;
   /** The open conversation has changed, or is no longer where it was. */
   onOpenChange: () => void;
   /** A conversation that was open before its first message has begun. */
@@ -27,13 +23,15 @@ interface InboxListOptions {
 }
 
 /** The inbox or the archive of a chat, as far as it is loaded. */
-export class InboxList {
+export class InboxList extends ChangingState implements Pages {
+  readonly place = new ReadingPlace('top');
   readonly index: ConversationIndex;
-  private readonly loader: InboxLoader;
-  private readonly scrolling: EndlessScrolling;
+  readonly loader: InboxLoader;
+  hasFailed = false;
 
   constructor(private readonly options: InboxListOptions) {
-    const { installation, name, rows } = options;
+    super();
+    const { installation, name } = options;
     this.index = new ConversationIndex(installation.id, name);
     this.loader = new InboxLoader({
       installation,
@@ -43,17 +41,8 @@ export class InboxList {
         for (const conversation of conversations) this.index.put(conversation);
       },
       onPoll: (newest) => this.checkOpen(newest),
-      onChange: () => this.draw(),
+      onChange: () => this.update(),
       onError: (error) => this.tellFailure(error),
-    });
-    this.scrolling = new EndlessScrolling({
-      scroller: rows.getWidget(),
-      callback: () => {
-        rows.showLoading();
-        void this.loader.loadMore();
-      },
-      hasMore: () => this.loader.hasMore,
-      getApiCall: () => this.loader.isLoading,
     });
   }
 
@@ -61,48 +50,40 @@ export class InboxList {
     return this.options.name;
   }
 
-  /** Shows what is known and loads the rest. */
-  start(): void {
-    const { rows } = this.options;
-    if (this.index.getSorted().length) this.draw();
-    else {
-      rows.clear();
-      rows.showLoading();
-    }
-    void this.load();
+  get hasMore(): boolean {
+    return this.loader.hasMore;
+  }
+
+  get isLoading(): boolean {
+    return this.loader.isLoading;
   }
 
   load(): Promise<void> {
+    this.hasFailed = false;
     return this.loader.load();
   }
 
-  draw(): void {
-    const { rows, getOpenID, onDraw } = this.options;
-    this.replaceTemporaries();
-    rows.refresh(this.index.getSorted(), this.loader.hasMore);
-    const openID = getOpenID();
-    if (openID) rows.changeSelection(openID);
-    this.scrolling.addScrollHandler();
-    onDraw();
-  }
+  readonly loadMore = (): void => void this.loader.loadMore();
 
-  /** Takes a conversation as it is now; its row moves to the top unless it stays in place. */
-  update(fresh: Conversation, staysInPlace: boolean): void {
-    const conversation = this.index.put(fresh);
-    this.replaceTemporaries();
-    if (this.options.rows.updateListItem(conversation, staysInPlace)) this.options.onDraw();
-    else this.draw();
+  /** Takes a conversation as it is now. */
+  put(fresh: Conversation): void {
+    this.index.put(fresh);
+    this.update();
     this.loader.expectNews();
   }
 
   remove(id: string): void {
     this.index.delete(id);
-    this.options.rows.removeListItem({ id });
+    this.noteChange();
   }
 
   dispose(): void {
     this.loader.dispose();
-    this.scrolling._removeScrollHandler();
+  }
+
+  private update(): void {
+    this.replaceTemporaries();
+    this.noteChange();
   }
 
   private takeNewest(conversations: Conversation[], isComplete: boolean, isPoll: boolean): boolean {
@@ -134,17 +115,13 @@ export class InboxList {
       const conversation = this.index.findDirect(getPartnerID(temporary) ?? '');
       if (!conversation || isTemporary(conversation.id)) continue;
       moveDraft(temporary, conversation);
-      this.remove(temporary.id);
+      this.index.delete(temporary.id);
       if (temporary.id === this.options.getOpenID()) this.options.onBegin(conversation);
     }
   }
 
   private tellFailure(error: ApiError): void {
-    const { rows } = this.options;
-    rows.hideLoading();
+    this.hasFailed = true;
     defaultOnError(error);
-    if (!this.index.getSorted().length) {
-      rows.getWidget().replaceChildren(createFailureNote(() => this.start()));
-    }
   }
 }

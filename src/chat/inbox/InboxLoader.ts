@@ -32,6 +32,8 @@ const hasNext = (page?: InboxPage) => Boolean(page?.data?.length) && linkStore.h
 
 /** Loads a chat's inbox or archive page by page. */
 export class InboxLoader extends PollingLoader {
+  /** Whether a further page is on its way. */
+  isLoadingMore = false;
   protected readonly polls = !vel.mobile;
   private etag?: string;
   /** The page that was loaded last; its link leads to the next one. */
@@ -53,11 +55,13 @@ export class InboxLoader extends PollingLoader {
   async loadMore(): Promise<void> {
     const call = linkStore.performAction<InboxPage>(this.last, 'next');
     if (!call) return;
+    this.isLoadingMore = true;
     await this.run(async () => {
       this.last = await this.request(call);
       this.options.takeMore(this.last.data ?? []);
       this.options.onChange();
     });
+    this.isLoadingMore = false;
   }
 
   /** Asks again soon, for something has just happened. */

@@ -4,11 +4,11 @@ import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { name } from '../../toolkit/names/names';
 import { limitText } from '../../toolkit/text/limitText';
-import { getPartKind, getPartText } from '../records/messageParts';
+import { getPartKind, getParts, getPartText } from '../records/messageParts';
 
 /** The words of a message, and labels for what can only be seen. */
-function getText({ parts }: Message, quote = (label: string) => label): string {
-  const texts = parts.map((part) => {
+function getText(message: Message, quote = (label: string) => label): string {
+  const texts = getParts(message).map((part) => {
     const kind = getPartKind(part);
     const isText = !kind || kind === 'text' || kind === 'html';
     return isText ? getPartText(part) : quote(i18n.get(`widget.chat.inbox.attachment.${kind}`));

@@ -1,5 +1,4 @@
 import { cacheMgr } from '../../core/cache/cacheMgr';
-import { Spinner } from '../../core/dom/Spinner';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
@@ -9,8 +8,11 @@ import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
+import { Loader } from '../../toolkit/loader/Loader';
 import type { PageData } from '../../toolkit/pages/ComponentPage';
 import { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
+import { renderThemed } from '../../toolkit/theme/renderThemed';
+import { afterTransition } from '../afterTransition';
 import { Chat } from './Chat';
 
 interface ChatData extends PageData {
@@ -39,7 +41,8 @@ export class ChatPage extends MenuItemComponentPage {
     if (isNew) {
       this.isOverlay = this.getIsOverlay(data ?? {});
       await super.show(data);
-    } else await navigationMgr.show(this);
+    } else if (this.isOverlay && navigationMgr.history.includes(this)) await this.uncover();
+    else await navigationMgr.show(this);
     // A new page on desktops begins with it.
     if (vel.mobile || !isNew) this.chat?.showConversation(this.conversationID);
     if (data?.conversationID && !isHere) void this.chat?.inbox.conversation.focusField();
@@ -55,20 +58,19 @@ export class ChatPage extends MenuItemComponentPage {
     this.chat?.refresh();
   }
 
-  override render = () => null;
+  override render = () => <div className="chat-holder" ref={this.hold} />;
 
   override renderError = () => (
     <ErrorBlankSlate errorMessage={i18n.get('page.error')} onReloadClick={() => void this.loadMenuItem()} />
   );
 
-  /** The chat is built by hand. */
   override renderTree(): void {
-    const { renderContainer, installation } = this;
-    if (!renderContainer) return;
-    if (installation) renderContainer.replaceChildren(this.getChat(installation).widget);
-    else new Spinner({ parent: renderContainer, cssClass: 'alone' });
+    const { installation, renderContainer } = this;
+    const chat = installation && this.getChat(installation);
+    if (chat) super.renderTree();
+    else if (renderContainer) renderThemed(renderContainer, <Loader />);
     // On phones a conversation lies over the page, which has to be there.
-    if (navigationMgr.history.includes(this)) this.chat?.showConversation(this.conversationID);
+    if (navigationMgr.history.includes(this)) chat?.showConversation(this.conversationID);
   }
 
   override dispose(): void {
@@ -88,6 +90,19 @@ export class ChatPage extends MenuItemComponentPage {
     const header = super.getHeader(usual);
     return vel.mobile && this.installation ? this.getChat(this.installation).getHeader(header) : header;
   }
+
+  /** Closes what lies above the page. */
+  private async uncover(): Promise<void> {
+    await afterTransition();
+    const { history } = navigationMgr;
+    const kept = history.slice(0, history.indexOf(this) + 1);
+    navigationMgr.hideAllOverlays(kept, { skipTransition: 'allExceptLast' });
+  }
+
+  /** The lists and conversations of the chat outlive each drawing of the page. */
+  private readonly hold = (holder: HTMLElement | null): void => {
+    if (this.chat) holder?.replaceChildren(this.chat.widget);
+  };
 
   private getChat(installation: Installation): Chat {
     this.chat ??= new Chat({

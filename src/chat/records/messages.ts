@@ -1,4 +1,5 @@
 import type { Conversation, Message, MessagePage } from '../../core/records/conversation';
+import { authMgr } from '../../core/session/authMgr';
 
 /** The messages of a conversation that the client has, with the oldest first. */
 interface KeptMessages extends MessagePage {
@@ -11,6 +12,8 @@ const describe = ({ created, senderID }: Message) => `${created}-${senderID}`;
 
 /** Tells messages apart; not all have an id. */
 export const getMessageKey = (message: Message): string => message.id ?? describe(message);
+
+export const isOwn = ({ senderID }: Message): boolean => senderID === authMgr.getUserId();
 
 /** Puts messages together in the order of time. A newer copy takes the place of the one that is there. */
 function merge(messages: Message[], added: Message[]): Message[] {

@@ -1,3 +1,5 @@
+import { domUtil } from '../../core/dom/domUtil';
+import { unmountNode } from '../../core/dom/unmountNode';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Conversation } from '../../core/records/conversation';
 import type { Installation } from '../../core/records/installation';
@@ -6,22 +8,24 @@ import type { RegistryModules } from '../../core/registry/modules';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { i18n } from '../../core/texts/i18n';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import type { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
+import type { PullToRefresh } from '../../toolkit/pullToRefresh/PullToRefresh';
+import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { afterTransition } from '../afterTransition';
+import { ChangingState } from '../ChangingState';
 import { forgetDraft } from '../composer/drafts';
 import { outbox } from '../composer/sendDraft';
-import { type ConversationOwner, ConversationView } from '../conversation/ConversationView';
-import { ConversationList } from '../list/ConversationList';
+import { ConversationView } from '../conversation/ConversationView';
+import type { ConversationOwner } from '../conversation/OpenConversation';
 import type { ListName } from '../list/ConversationListChooser';
 import { createTemporary, isTemporary } from '../records/conversations';
+import { findEarlierConversation } from '../records/findEarlierConversation';
 import { goToConversation, nameInAddress } from './conversationAddress';
-import { getPhoneHeader } from './createInboxHeader';
-import { findEarlierConversation } from './findEarlierConversation';
-import { InboxFrame } from './InboxFrame';
+import { getPhoneHeader } from './getPhoneHeader';
 import { InboxList } from './InboxList';
+import { InboxPane } from './InboxPane';
 
 export interface InboxOptions {
   installation: Installation;
@@ -35,44 +39,40 @@ export interface InboxOptions {
 }
 
 /** The conversations of a chat, in its inbox or in its archive, and the one that is open. */
-export class Inbox implements ConversationOwner {
+export class Inbox extends ChangingState implements ConversationOwner {
   readonly conversation = new ConversationView();
   _activeConversationID?: string;
-  private readonly rows = new ConversationList({
-    blankSlate: i18n.get('widget.chat.inbox.blankslate'),
-    onSelect: { callback: (id) => this.showConversation(id, true) },
-  });
-  private list: InboxList;
+  list: InboxList;
+  widget?: HTMLElement;
+  /** Begins a new conversation; missing for those who may only read. */
+  readonly onCreate?: () => void;
+  /** Opened before its list is known, which its first answer tells. */
+  private soughtID?: string;
   /** What was open when the archive was chosen. */
   private lastInInbox?: string;
-  private frame?: InboxFrame;
   private contacts?: InstanceType<RegistryModules['vel.ui.widget.chatcomponents.Contacts']>;
+  private pullToRefresh?: PullToRefresh;
   private readonly stopListening = outbox.on('sent', (sent) => {
     if (sent.installationID === this.options.installation.id) this.updateConversation(sent, false, true);
   });
 
   constructor(private readonly options: InboxOptions) {
-    this.list = this.createList(options.defaultList ?? 'inbox');
-  }
-
-  get widget(): HTMLElement | undefined {
-    return this.frame?.widget;
+    super();
+    const { installation, defaultList = 'inbox' } = options;
+    this.list = this.createList(defaultList);
+    if (authMgr.hasRight('CONTRIBUTE', installation.rights)) this.onCreate = () => void this.openContacts();
   }
 
   /** The element of the list, which begins to load with it. */
   getWidget(): HTMLElement {
-    if (this.frame) return this.frame.widget;
-    this.frame = new InboxFrame({
-      rows: this.rows.getWidget(),
-      listName: this.list.name,
-      onChooseList: (name) => this.changeList(name),
-      onCreate: this.getWayToCreate(),
-      load: () => this.list.load(),
-    });
+    if (this.widget) return this.widget;
+    this.widget = domUtil.createEl('div', 'inbox page-content scrolling', null, { 'aria-live': 'off' });
+    renderThemed(this.widget, <InboxPane inbox={this} />);
+    if (vel.mobile) void this.addPullToRefresh(this.widget);
     const { activeConversation } = this.options;
     if (activeConversation && !vel.mobile) this.showConversation(activeConversation);
-    this.list.start();
-    return this.frame.widget;
+    void this.list.load();
+    return this.widget;
   }
 
   getConversationWidget(): HTMLElement {
@@ -81,11 +81,18 @@ export class Inbox implements ConversationOwner {
 
   /** The page's header on phones. */
   getHeader(usual: HeaderOptions): HeaderOptions {
+    const { list, onCreate } = this;
     return getPhoneHeader(usual, {
-      listName: this.list.name,
-      onChoose: (listName) => this.changeList(listName),
-      onCreate: this.getWayToCreate(),
+      listName: list.name,
+      onChoose: (name) => this.changeList(name),
+      onCreate,
     });
+  }
+
+  /** Opens the conversation that its reader picks from the list; by keyboard, the open one leads to its field. */
+  choose(id: string): void {
+    if (!vel.mobile && id === this._activeConversationID) void this.conversation.focusField();
+    else this.showConversation(id, true);
   }
 
   /** Opens a conversation, by default the newest. One that isn't listed loads and then tells where it belongs. */
@@ -104,11 +111,12 @@ export class Inbox implements ConversationOwner {
     const id = isKnown ? wantedID : index.getSorted()[0]?.id;
     if (!id) return;
     this._activeConversationID = id;
+    this.soughtID = index.get(id) ? undefined : id;
     if (id !== view.conversationID) {
       void view.show({ conversation: index.get(id), conversationID: id, inbox: this });
     }
+    this.noteChange();
     if (vel.mobile) return;
-    this.rows.changeSelection(id);
     if (isChosen) {
       goToConversation(options.clientView, id);
       void view.focusField();
@@ -145,23 +153,24 @@ export class Inbox implements ConversationOwner {
   /** Shows a conversation that has just begun. */
   addConversation(conversation: Conversation): void {
     if (!this.list.index.belongs(conversation)) this.switchToInbox();
-    this.list.index.put(conversation);
-    this.list.draw();
+    this.list.put(conversation);
     this.showConversation(conversation.id, true);
   }
 
-  updateConversation(fresh: Conversation, staysInPlace = false, jumpsToInbox = false): void {
-    const { index } = this.list;
+  updateConversation(fresh: Conversation, _staysInPlace = false, jumpsToInbox = false): void {
     // A link has led to a conversation of the other list, or its reader has written in the archive.
-    const isFollowed = fresh.id === this._activeConversationID && (jumpsToInbox || !index.get(fresh.id));
-    if (index.belongs(fresh)) this.list.update(fresh, staysInPlace);
+    const isFollowed =
+      fresh.id === this.soughtID || (jumpsToInbox && fresh.id === this._activeConversationID);
+    if (fresh.id === this.soughtID) this.soughtID = undefined;
+    if (this.list.index.belongs(fresh)) this.list.put(fresh);
     else if (isFollowed) this.changeList(this.isInbox() ? 'archive' : 'inbox', true);
     else this.removeFromList(fresh.id);
   }
 
   removeConversation(id: string): void {
     const conversation = this.list.index.get(id);
-    if (conversation) forgetDraft(conversation);
+    const isCopied = id === this._activeConversationID && this.conversation.isOver;
+    if (conversation && !isCopied) forgetDraft(conversation);
     this.removeFromList(id);
   }
 
@@ -169,10 +178,27 @@ export class Inbox implements ConversationOwner {
     if (vel.mobile) this._activeConversationID = undefined;
   }
 
+  /** Shows the inbox or the archive. */
+  changeList(name: ListName, keepsConversation = false): void {
+    if (name === this.list.name) return;
+    if (this.isInbox()) this.lastInInbox = this._activeConversationID;
+    this.list.dispose();
+    this.list = this.createList(name);
+    if (vel.mobile) this.options.clientView.updateHeader();
+    else if (!keepsConversation) {
+      this.closeConversation();
+      const last = this.list.index.get(this.lastInInbox);
+      if (last) this.showConversation(last.id);
+    }
+    this.noteChange();
+    void this.list.load();
+  }
+
   /** Loads the list again, and with it the open conversation. */
   refresh(): void {
-    void this.conversation.refresh(true);
-    this.frame?.reload();
+    void this.conversation.update();
+    if (this.pullToRefresh) this.pullToRefresh.load();
+    else void this.list.load();
   }
 
   dispose(): void {
@@ -180,52 +206,42 @@ export class Inbox implements ConversationOwner {
     this.list.dispose();
     this.conversation.dispose();
     this.contacts?.dispose();
-    this.frame?.dispose();
+    this.pullToRefresh?.dispose();
+    unmountNode(this.widget);
+    this.widget?.remove();
   }
 
   private createList(name: ListName): InboxList {
-    return new InboxList({
+    const list = new InboxList({
       installation: this.options.installation,
       name,
-      rows: this.rows,
       getOpenID: () => this._activeConversationID,
-      onDraw: () => {
-        if (vel.mobile) return;
-        // On desktops a conversation is always open, by itself the newest.
-        if (!this._activeConversationID) this.showConversation();
-        this.options.onUpdateUnreadCount?.(this.getUnreadCount());
-      },
-      onOpenChange: () => void this.conversation.refresh(true),
+      onOpenChange: () => void this.conversation.update(),
       onBegin: ({ id }) => this.showConversation(id),
     });
+    list.on('changed', () => {
+      if (vel.mobile || list !== this.list) return;
+      // On desktops a conversation is always open, by itself the newest.
+      if (!this._activeConversationID) this.showConversation();
+      this.options.onUpdateUnreadCount?.(this.getUnreadCount());
+    });
+    return list;
   }
 
   /** Shows what was written before in place of the new conversation. */
   private async addEarlier(partner: User): Promise<void> {
-    const earlier = await findEarlierConversation(partner);
+    const earlier = await findEarlierConversation(partner.id).catch((error) => {
+      // It shows with the next message.
+      console.info('The earlier conversation could not be loaded', error);
+    });
     const isHere = earlier?.installationID === this.options.installation.id;
-    if (earlier && isHere && this.list.index.belongs(earlier)) this.list.update(earlier, true);
-  }
-
-  private changeList(name: ListName, keepsConversation = false): void {
-    if (name === this.list.name) return;
-    if (this.isInbox()) this.lastInInbox = this._activeConversationID;
-    this.list.dispose();
-    this.list = this.createList(name);
-    this.frame?.showName(name);
-    if (vel.mobile) this.options.clientView.updateHeader();
-    else if (!keepsConversation) {
-      this.closeConversation();
-      const last = this.list.index.get(this.lastInInbox);
-      if (last) this.showConversation(last.id);
-    }
-    this.list.start();
+    if (earlier && isHere && this.list.index.belongs(earlier)) this.list.put(earlier);
   }
 
   private removeFromList(id: string): void {
+    const isOpen = id === this._activeConversationID && !this.conversation.isHeld();
+    if (isOpen) this.closeConversation();
     this.list.remove(id);
-    if (id === this._activeConversationID) this.closeConversation();
-    this.list.draw();
   }
 
   private closeConversation(): void {
@@ -247,7 +263,7 @@ export class Inbox implements ConversationOwner {
     navigationMgr.hideAllOverlays(clientView.isOverlay ? clientView : null, { skipTransition: true });
   }
 
-  private readonly openContacts = async (): Promise<void> => {
+  private async openContacts(): Promise<void> {
     try {
       const Contacts = await zarn.load('vel.ui.widget.chatcomponents.Contacts');
       this.contacts ??= new Contacts({ installationID: this.options.installation.id });
@@ -255,12 +271,11 @@ export class Inbox implements ConversationOwner {
     } catch (error) {
       defaultOnError(error as Error);
     }
-  };
+  }
 
-  /** What begins a new conversation; nothing for those who may only read. */
-  private getWayToCreate(): (() => void) | undefined {
-    const mayCreate = authMgr.hasRight('CONTRIBUTE', this.options.installation.rights);
-    return mayCreate ? this.openContacts : undefined;
+  private async addPullToRefresh(widget: HTMLElement): Promise<void> {
+    const Widget = await zarn.load('vel.ui.widget.PullToRefresh');
+    this.pullToRefresh = new Widget(widget, { callback: () => this.list.load() });
   }
 }
 

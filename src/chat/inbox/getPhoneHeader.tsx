@@ -1,4 +1,3 @@
-import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
@@ -50,14 +49,4 @@ function chooseList(listName: ListName, onChoose: InboxHeader['onChoose']): void
   }));
   const choose = (_event: Event, id?: string) => onChoose(id as ListName);
   new Dialog({ type: 'select', cssClass: 'direct-chat-actions', items }, choose);
-}
-
-/** The button for a new conversation above the list on desktops. */
-export function createConversationButton(onCreate: () => void): HTMLElement {
-  const label = { type: 'button', 'aria-label': i18n.get('widget.chat.conversation.create.label') };
-  const classes = 'light no-styles vel-icon create-conversation';
-  const button = domUtil.createEl('button', classes, null, label);
-  button.textContent = IconGlyph.edit2;
-  button.addEventListener('click', onCreate);
-  return button;
 }

@@ -1,0 +1,101 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { hotkeys } from '../../core/dom/hotkeys';
+import type { ApiError } from '../../core/errors/ApiError';
+import type { Conversation } from '../../core/records/conversation';
+import { vel } from '../../core/root/vel';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { Loader } from '../../toolkit/loader/Loader';
+import { useChanges } from '../ChangingState';
+import { hasReaders } from '../records/conversations';
+import type { Draft } from './drafts';
+import { FileField, isPicture } from './FileField';
+import { sendDraft } from './sendDraft';
+import { tellFailure } from './tellFailure';
+import './composer.css';
+
+interface ComposeAreaProps {
+  /** Missing while it is on its way; nothing can be written then. */
+  conversation?: Conversation;
+  draft: Draft;
+  field: RefObject<HTMLTextAreaElement | null>;
+  /** Nobody gets what is written here any more, but its writer can copy it. */
+  isOver: boolean;
+  onFailure: () => void;
+}
+
+const texts = 'widget.chat.conversation.compose';
+
+/** The area below a conversation: it shows what is being written there, and sends it. */
+export function ComposeArea({ conversation, draft, field, isOver, onFailure }: ComposeAreaProps) {
+  const translate = useTranslate();
+  useChanges(draft);
+  const { text, file, isSending, isComplete } = draft;
+  const canWrite = Boolean(conversation && hasReaders(conversation)) && !isOver;
+
+  const send = () => {
+    if (!conversation || !canWrite) return;
+    field.current?.focus({ preventScroll: true });
+    const { current: input } = field;
+    sendDraft(conversation).catch((error: ApiError) => {
+      void tellFailure(error, conversation, () => Boolean(input?.isConnected));
+      onFailure();
+    });
+  };
+  const key = useSendKey(field, send);
+
+  const preview = file && (isPicture(file) ? 'has-preview' : 'no-preview');
+  return (
+    <div className={['compose-area', preview].filter(Boolean).join(' ')}>
+      {isOver && (
+        <p className="compose-note" role="status">
+          {translate('widget.chat.conversation.over')}
+        </p>
+      )}
+      <div className="compose-area-wrapper">
+        <div className="preview-wrapper">
+          <FileField draft={draft} isDisabled={!canWrite || isSending} />
+        </div>
+        <div className="input-group textarea light" data-text={text}>
+          <textarea
+            ref={field}
+            className="no-resize"
+            rows={1}
+            placeholder={translate(`${texts}.placeholder`)}
+            aria-label={translate(`${texts}.aria.label`)}
+            value={text}
+            // A disabled field would lose the focus.
+            readOnly={isSending || isOver}
+            disabled={!canWrite && !isOver}
+            onChange={({ currentTarget }) => draft.change({ text: currentTarget.value })}
+          />
+        </div>
+        <button
+          type="button"
+          className="send"
+          title={key && translate(`${texts}.send.${key}`)}
+          disabled={!canWrite || isSending || !isComplete}
+          onClick={send}
+          // A tap on the button leaves the focus in the field, and with it the phone's keyboard on the screen.
+          onMouseDown={(event) => event.preventDefault()}
+        >
+          {translate(`${texts}.send`)}
+          {isSending && ' ...'}
+          {isSending && <Loader />}
+        </button>
+      </div>
+    </div>
+  );
+}
+
+/** Sends with a key beside Enter, where people have a keyboard; answers which one. */
+function useSendKey(field: RefObject<HTMLTextAreaElement | null>, send: () => void): string | undefined {
+  const latest = useRef(send);
+  latest.current = send;
+  const key = vel.mobile || vel.touch ? undefined : vel.os === 'mac' ? 'meta' : 'ctrl';
+  useEffect(() => {
+    if (!key || !field.current) return;
+    const hotkey = hotkeys.add(`${key}+enter`, () => latest.current(), { element: field.current });
+    return () => hotkeys.remove(hotkey);
+  }, [key, field]);
+  return key;
+}

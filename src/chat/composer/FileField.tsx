@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react';
+import { a11yUtil } from '../../core/a11y/a11yUtil';
+import { vel } from '../../core/root/vel';
+import { NativeFileHandle } from '../../core/runtime/NativeFileHandle';
+import { WebFileHandle } from '../../core/runtime/WebFileHandle';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { getNativeFile } from '../../shell/native/getNativeFile';
+import { Icon } from '../../toolkit/icons/Icon';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { cssURL } from '../../toolkit/theme/css';
+import { clearFileInput } from '../../toolkit/ui/fileInput';
+import type { Draft } from './drafts';
+
+type PickedFile = NonNullable<Draft['file']>;
+
+export const isPicture = (file: Draft['file']): boolean => Boolean(file?.type?.startsWith('image'));
+
+/** The address under which a picked picture can be shown; null if the phone has none. */
+function usePictureAddress(file: PickedFile): string | null | undefined {
+  const [address, setAddress] = useState<string | null>();
+  useEffect(() => {
+    if (!isPicture(file)) return;
+    const handle = file instanceof File ? new WebFileHandle(file, file.name) : new NativeFileHandle(file);
+    const request = handle.previewUri();
+    request.then((found) => setAddress(found ?? null));
+    return () => void request.then((found) => found && URL.revokeObjectURL(found));
+  }, [file]);
+  return address;
+}
+
+/** The file that goes with a message: a picture as it is, others by their names. */
+function FilePreview({ file, onRemove }: { file: PickedFile; onRemove: () => void }) {
+  const translate = useTranslate();
+  const address = usePictureAddress(file);
+  const kind = isPicture(file) ? 'image' : 'video';
+  const name = file instanceof File ? file.name : translate(`widget.chat.inbox.attachment.${kind}`);
+  const classes = `remove-action negative vel-icon${vel.touch ? ' clickable' : ''}`;
+  return (
+    <div className="preview" style={address ? { backgroundImage: cssURL(address) } : undefined}>
+      {(!isPicture(file) || address === null) && name}
+      <button
+        type="button"
+        className={classes}
+        aria-label={translate('FileUpload.removeBtnTitle')}
+        onClick={onRemove}
+      >
+        {IconGlyph.trash}
+      </button>
+    </div>
+  );
+}
+
+/** Lets people add a photo, a video or another file to what they write. */
+export function FileField({ draft, isDisabled }: { draft: Draft; isDisabled: boolean }) {
+  const translate = useTranslate();
+  const { file, isSending } = draft;
+  const label = translate('widget.chat.conversation.upload');
+  const pickOnPhone = () => {
+    // The photo belongs to this conversation, also if its writer has left when it comes.
+    getNativeFile(undefined, {
+      onFinish: (picked) => draft.change({ file: { ...picked, name: 'attachment' } }),
+    });
+  };
+  const classes = ['upload input-group clickable light', file && 'has-file', isDisabled && 'disabled'];
+  return (
+    <div className={classes.filter(Boolean).join(' ')}>
+      <Icon className="upload-icon" char={IconGlyph.attachment} />
+      {vel.useNativeUpload ? (
+        // biome-ignore lint/a11y/useSemanticElements: looks like the field that browsers have here.
+        <div
+          className="upload-input"
+          role="button"
+          tabIndex={0}
+          aria-label={label}
+          aria-disabled={isDisabled}
+          onClick={() => isDisabled || pickOnPhone()}
+          onKeyDown={(event) => a11yUtil.isTriggerEvent(event) && !isDisabled && pickOnPhone()}
+        />
+      ) : (
+        <input
+          className="upload-input"
+          type="file"
+          aria-label={label}
+          disabled={isDisabled}
+          onChange={({ currentTarget: picker }) => {
+            const [picked] = picker.files ?? [];
+            if (picked) draft.change({ file: picked });
+            // So that the same file can be picked again.
+            clearFileInput(picker);
+          }}
+        />
+      )}
+      {file && <FilePreview file={file} onRemove={() => isSending || draft.change({ file: null })} />}
+    </div>
+  );
+}
