@@ -132,6 +132,22 @@ describe.each(sizes)('at %s size', (size) => {
     await visitor.waitForFunction(() => window.vel.authMgr?.getUser()?.firstName === 'Erik');
   });
 
+  test('who changes the password again after a lost answer hears that the new one may hold', async () => {
+    const page = await app.open('/settings/password', { as: 'maria', size });
+    await page.route('**/api/users/me/credentials', async (route) => {
+      await route.fetch();
+      await route.abort();
+    });
+    const passwords = ['good-morning', 'long-weekend', 'long-weekend'];
+    for (const [index, label] of ['Current password', 'New password', 'New password again'].entries())
+      await page.getByLabel(label, { exact: true }).fill(passwords[index]);
+    await page.keyboard.press('Enter');
+    await page.getByRole('alert').waitFor();
+    await page.unroute('**/api/users/me/credentials');
+    await page.keyboard.press('Enter');
+    await page.locator('.field-error', { hasText: 'the new one may hold already' }).waitFor();
+  });
+
   test('a language that could not be saved is not shown as chosen', async () => {
     const page = await app.open('/settings/language', { as: 'ada', size });
     const chooser = page.locator('#languageChooser');

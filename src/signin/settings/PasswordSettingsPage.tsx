@@ -4,6 +4,7 @@ import { api } from '../../core/api/api';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ApiError } from '../../core/errors/ApiError';
 import { zarn } from '../../core/registry/zarn';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -43,6 +44,9 @@ function findRefused({ type, identifier }: ApiError, [current, next]: HTMLInputE
   return identifier === 40002 ? next : undefined;
 }
 
+/** Whether nobody knows if the server has changed the password, for its answer was lost. */
+let isMaybeChanged = false;
+
 function PasswordChangeForm() {
   const translate = useTranslate();
   const form = useRef<HTMLFormElement>(null);
@@ -59,10 +63,15 @@ function PasswordChangeForm() {
     const mistake = findMistake(inputs);
     if (mistake) return complain({ type: mistake[0] }, mistake[1]);
     try {
-      await api.updateCredentials({ oldPassword: inputs[0].value, password: inputs[1].value });
-    } catch (error) {
-      return complain(error as ApiError, findRefused(error as ApiError, inputs));
+      await waitForAnswer(api.updateCredentials({ oldPassword: inputs[0].value, password: inputs[1].value }));
+    } catch (failure) {
+      const error = failure as ApiError;
+      const refused = findRefused(error, inputs);
+      isMaybeChanged ||= isAnswerLost(error);
+      const isExplained = isMaybeChanged && refused === inputs[0];
+      return complain(isExplained ? { type: 'settings-password.maybe-changed' } : error, refused);
     }
+    isMaybeChanged = false;
     getGrowlAdapter().show(translate('settings-password.done'), { type: 'success' });
     for (const input of inputs) input.value = '';
   });
