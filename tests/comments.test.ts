@@ -41,6 +41,17 @@ function comments(...written: string[]): string {
   return `/content/news/post/${post.id}`;
 }
 
+/** A picture of one pixel. */
+const pixel =
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+
+async function addPicture(page: Page): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Add image to comment ...' }).click();
+  const buffer = Buffer.from(pixel, 'base64');
+  await (await chooser).setFiles({ name: 'hall.png', mimeType: 'image/png', buffer });
+}
+
 async function choose(page: Page, text: string, action: string): Promise<void> {
   await comment(page, text).getByRole('button', { name: 'Actions for this comment' }).click();
   // The one before may still be fading out.
@@ -86,15 +97,7 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
   test('a comment that cannot be sent stays in its field with its picture, and can be sent again', async () => {
     const page = await app.open(comments('First'), { as: 'ada' });
     await newComment(page).fill('Second');
-    const chooser = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: 'Add image to comment ...' }).click();
-    const pixel =
-      'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
-    await (await chooser).setFiles({
-      name: 'hall.png',
-      mimeType: 'image/png',
-      buffer: Buffer.from(pixel, 'base64'),
-    });
+    await addPicture(page);
     await page.getByRole('button', { name: 'Remove image' }).waitFor();
 
     await app.stop();
@@ -106,6 +109,33 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
     await comment(page, 'Second').getByRole('button', { name: 'Show image in full size' }).waitFor();
     expect(await newComment(page).inputValue()).toBe('');
     expect(await texts(page)).toEqual(['First', 'Second']);
+  });
+
+  test('a comment whose answer is lost is there once, however often it is sent', async () => {
+    const page = await app.open(comments('First'), { as: 'ada' });
+    const send = page.getByRole('button', { name: 'Send' });
+    await comment(page, 'First').waitFor();
+    await page.route(/\/api\/posts\/\w+\/comments/, async (route) => {
+      if (route.request().method() === 'POST') await route.fetch();
+      await route.abort();
+    });
+    await newComment(page).fill('Second & last');
+    await send.click();
+    await page.getByRole('alert').waitFor();
+    await send.click();
+    await page.getByText('may be stored already').waitFor();
+    expect(await newComment(page).inputValue()).toBe('Second & last');
+    await page.unroute(/\/api\/posts\/\w+\/comments/);
+    await send.click();
+    await comment(page, 'Second').waitFor();
+    expect(await newComment(page).inputValue()).toBe('');
+    await page.reload();
+    await comment(page, 'Second').first().waitFor();
+    expect(await texts(page)).toEqual(['First', 'Second & last']);
+    // The same once more is another comment.
+    await newComment(page).fill('Second & last');
+    await send.click();
+    await expect.poll(() => texts(page)).toHaveLength(3);
   });
 
   test('an answer that was begun is there again after another one has been sent', async () => {
@@ -229,6 +259,23 @@ describe('with people in a hurry', () => {
     await page.getByRole('alert').waitFor();
     await open();
     await expect.poll(() => newComment(page).inputValue()).toBe('Lost & found');
+  });
+
+  test('who leaves a post while the picture of a comment is stored finds text and picture again', async () => {
+    const url = comments('First');
+    const page = await app.open(url, { as: 'ada' });
+    await newComment(page).fill('Look');
+    const release = await holdBack(page, /\/upload\/images/, 'POST');
+    const stored = page.waitForResponse(/\/upload\/images/);
+    await addPicture(page);
+    await goTo(page, '/settings');
+    await newComment(page).waitFor({ state: 'detached' });
+    release();
+    await stored;
+    await page.waitForTimeout(300);
+    await goTo(page, url);
+    await page.getByRole('button', { name: 'Remove image' }).waitFor();
+    expect(await newComment(page).inputValue()).toBe('Look');
   });
 
   test('an edit that is saved slowly changes its own comment, not the one edited since', async () => {
