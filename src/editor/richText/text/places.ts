@@ -1,4 +1,5 @@
 import type { Editor } from 'hugerte';
+import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
 
 const EDITABLE = 'contenteditable';
 
@@ -43,12 +44,23 @@ export function markPlace(editor: Editor, mark: HTMLElement): void {
   caret.insertNode(mark);
 }
 
-/** The part of the text, such as a paragraph or list, in which a marked place is. */
-function findLine(editor: Editor, mark: Element): Element {
+/** What can hold paragraphs of its own. */
+const holders = 'td, th, li, dd, blockquote, div';
+/** What stays whole when something is put into its middle. */
+const wholes = 'ul, ol, dl, table, pre, blockquote, div, figure';
+
+/** Pictures, files and videos stand beside words; what is as wide as the text stands behind lists, tables and quotes. */
+const fitsBesideWords = (block: Element) =>
+  block.matches(`p, div.video, [${editorAttributes.src}$=".VideoBlock"]`);
+
+/** What the blocks are put into, and the part of it in which the mark is. */
+function findLine(editor: Editor, blocks: Element[], mark: Element): { holder: Element; line: Element } {
   const area = findArea(editor, mark.parentElement);
+  const nearest = blocks.every(fitsBesideWords) ? mark.parentElement?.closest(holders) : undefined;
+  const holder = nearest && area.contains(nearest) ? nearest : area;
   let line = mark;
-  while (line.parentElement && line.parentElement !== area) line = line.parentElement;
-  return line;
+  while (line.parentElement && line.parentElement !== holder) line = line.parentElement;
+  return { holder, line };
 }
 
 /**
@@ -56,8 +68,8 @@ function findLine(editor: Editor, mark: Element): Element {
  * room, an empty one goes.
  */
 export function insertBlocks(editor: Editor, blocks: Element[], mark: Element): void {
-  const line = findLine(editor, mark);
-  if (line !== mark && line.matches('p, h1, h2, h3, h4, h5, h6')) {
+  const { holder, line } = findLine(editor, blocks, mark);
+  if (line !== mark && !line.matches(wholes)) {
     const rest = line.cloneNode(false) as Element;
     rest.removeAttribute('id');
     const range = editor.dom.createRng();
@@ -69,6 +81,8 @@ export function insertBlocks(editor: Editor, blocks: Element[], mark: Element): 
   line.after(...blocks);
   mark.remove();
   if (line !== mark && isEmptyLine(line)) line.remove();
+  // Held the line open for the caret.
+  for (const end of [holder.firstChild, holder.lastChild]) if (end?.nodeName === 'BR') end.remove();
 }
 
 /** Puts the caret into a new line beside what is selected as a whole, if anything is, so that nothing takes its place. */
