@@ -99,8 +99,10 @@ export function getSharedLink(post: EditedPost, { sharingKind, sharingURL }: Pub
 /** Whether an address can be shared. */
 export const canBeShared = (address: string) => isURL(address) && hasProtocol(address);
 
-/** Whether the post is to be shared under another address and there is none. */
+/** Whether the post is to be shared under another address and there is none. What is stored like that may stay so. */
 export function lacksSharedLink(post: EditedPost, choices: PublicationChoices): boolean {
   const { sharingEnabled, sharingKind, sharingURL } = choices;
-  return Boolean(post.sharingAllowed && sharingEnabled && sharingKind === 'url' && !canBeShared(sharingURL));
+  const isStored = post.updated && post.sharingEnabled && sharingURL === createChoices(post).sharingURL;
+  const needsLink = post.sharingAllowed && sharingEnabled && sharingKind === 'url' && !isStored;
+  return Boolean(needsLink && !canBeShared(sharingURL));
 }

@@ -31,6 +31,12 @@ const stored: EditedPost = {
   sharingURLs: { default: own },
 };
 
+const imported: EditedPost = {
+  ...stored,
+  sharingURLs: undefined,
+  source: { type: 'feed', externalLink: elsewhere },
+};
+
 /** What a save sends after these changes, and whether there is anything unsaved. */
 function change(given: EditedPost, changes: Partial<PublicationChoices> = {}) {
   const post = completePost(given);
@@ -70,6 +76,13 @@ test.each<[string, EditedPost, Partial<PublicationChoices>, object, boolean]>([
     link(elsewhere),
     true,
   ],
+  [
+    'an imported post that is shared from now on',
+    { ...imported, sharingEnabled: false },
+    { sharingEnabled: true },
+    { sharingEnabled: true, ...link(elsewhere) },
+    true,
+  ],
   ['a post that leads elsewhere already', { ...stored, sharingURLs: { default: elsewhere } }, {}, {}, false],
 ])('%s sends what differs', (_, post, changes, sent, hasChanged) => {
   expect(change(post, changes)).toMatchObject({ hasChanged });
@@ -95,11 +108,19 @@ test('only new posts are announced, at first as the channel does', () => {
   expect(createChoices(completePost(stored)).push).toBe(false);
 });
 
-test.each([
-  ['', true],
-  ['other.example', true],
-  [elsewhere, false],
-])('a shared post needs a whole address, which "%s" may be', (sharingURL, isMissing) => {
-  const { post, choices } = change({ channel }, { sharingURL });
+const unlinked = { ...stored, channel, sharingURLs: undefined };
+test.each<[string, EditedPost, Partial<PublicationChoices>, boolean]>([
+  ['a new post without an address', { channel }, {}, true],
+  ['a new post with half an address', { channel }, { sharingURL: 'other.example' }, true],
+  ['a new post with an address', { channel }, { sharingURL: elsewhere }, false],
+  ['a post that is shared without an address already', unlinked, {}, false],
+  [
+    'a post that is shared from now on',
+    { ...unlinked, sharingEnabled: false },
+    { sharingEnabled: true },
+    true,
+  ],
+])('%s is asked for one if it is to be shared', (_, given, changes, isMissing) => {
+  const { post, choices } = change(given, changes);
   expect(lacksSharedLink(post, choices)).toBe(isMissing);
 });

@@ -33,7 +33,7 @@ const hasNewLink = (post: EditedPost, choices: PublicationChoices): boolean =>
 /** Direct links are sent each time, for the server to complete them. */
 const sendsLink = (post: EditedPost, choices: PublicationChoices): boolean =>
   Boolean(post.sharingAllowed && choices.sharingEnabled) &&
-  (choices.sharingKind === 'direct' || hasNewLink(post, choices));
+  (choices.sharingKind === 'direct' || getSharedLink(post, choices) !== (post.sharingURLs?.default ?? ''));
 
 export const getPushSettings = (choices: PublicationChoices): string =>
   notificationChannels.filter((name) => choices[name]).join(', ');
