@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { abortCall, type PendingCall } from '../../core/api/PendingCall';
 import type { BridgeTab } from '../../core/bridge/BridgeTab';
 import { bridge } from '../../core/bridge/bridge';
@@ -19,6 +19,7 @@ import { goHome } from '../../toolkit/pages/goHome';
 import { requestMenuItem } from '../../toolkit/pages/MenuItemComponentPage';
 import { createPluginFrame, readFrontEnd } from '../plugins/pluginFrame';
 import { pluginUtil } from '../plugins/pluginUtil';
+import type { LiveText } from '../richText/LiveText';
 import { EmbeddedSite } from './EmbeddedSite';
 import { InstallationPage, type InstallationPageData } from './InstallationPage';
 import { StaticPageBody } from './StaticPageBody';
@@ -34,6 +35,7 @@ export class StaticPage extends InstallationPage {
   data: StaticPageData = {};
   headerTitle = '';
   private call?: PendingCall<MenuNode>;
+  private readonly text = createRef<Pick<LiveText, 'refreshWidgets'>>();
   private site?: { address: string; frame: HTMLIFrameElement };
 
   constructor() {
@@ -68,10 +70,13 @@ export class StaticPage extends InstallationPage {
     await navigationMgr.show(this);
   }
 
-  /** Follows what an editor has saved, or a translation; without the page's record it is loaded again. */
+  /**
+   * Follows what an editor has saved, or a translation. Without the page's record it is loaded again, and so is what its
+   * widgets show, such as a post that was written from here.
+   */
   refresh = (installation?: Installation): void => {
     if (!installation || installation.id !== this.installationID || !this.menuItemData) {
-      void this.load();
+      void this.loadAgain();
       return;
     }
     authMgr.updateInstallation(installation);
@@ -107,7 +112,8 @@ export class StaticPage extends InstallationPage {
     return (
       <StaticPageBody
         page={page}
-        refresh={this.load}
+        text={this.text}
+        refresh={this.loadAgain}
         onTranslate={this.refresh}
         search={data.search}
         hash={data.hash}
@@ -131,6 +137,12 @@ export class StaticPage extends InstallationPage {
     } catch (error) {
       this.showFailure(error as ApiError);
     }
+  };
+
+  private readonly loadAgain = async (): Promise<void> => {
+    await this.load();
+    // Those of a text that has changed are made anew anyway.
+    this.text.current?.refreshWidgets();
   };
 
   /** Shows what has come. */

@@ -1,4 +1,4 @@
-import { useCallback, useContext, useEffect, useRef, useState } from 'react';
+import { type RefObject, useCallback, useContext, useEffect, useState } from 'react';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
@@ -17,7 +17,9 @@ import { useReadersPlace } from './useReadersPlace';
 
 interface StaticPageBodyProps {
   page: Installation;
-  /** Loads the page again. */
+  /** The page's text, whose widgets load their own content. */
+  text: RefObject<Pick<LiveText, 'refreshWidgets'> | null>;
+  /** Loads the page again, and what its widgets show. */
   refresh: () => Promise<unknown>;
   /** Receives the page in another language. */
   onTranslate: (page: Installation) => void;
@@ -29,14 +31,13 @@ interface StaticPageBodyProps {
 }
 
 /** What the editors wrote on a content page. */
-export function StaticPageBody({ page, refresh, search, hash, ...props }: StaticPageBodyProps) {
+export function StaticPageBody({ page, text, refresh, search, hash, ...props }: StaticPageBodyProps) {
   const around = useContext(PageContext);
   const [frame, setFrame] = useState<HTMLElement | null>(null);
   /** How often the text has been made: once, and again after a translation. */
   const [renderings, setRenderings] = useState(0);
   const isRendered = renderings > 0;
   const [hasNews, setHasNews] = useState(false);
-  const text = useRef<Pick<LiveText, 'refreshWidgets'>>(null);
   const isReturning = useReadersPlace(frame);
   useEffect(() => {
     if (!hash || !isRendered || isReturning) return;
@@ -48,11 +49,9 @@ export function StaticPageBody({ page, refresh, search, hash, ...props }: Static
     setRenderings((count) => count + 1);
     setHasNews(Boolean(frame?.querySelector('.dynamic-widget-with-ptr')));
   }, [frame]);
-  const refreshAll = async () => {
+  const refreshAll = () => {
     navigationMgr.removeURLParameter('search');
-    await refresh();
-    // Those of a text that has changed are made anew anyway.
-    text.current?.refreshWidgets();
+    return refresh();
   };
   const canPull = hasNews || !props.refreshesNewsOnly;
   return (

@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useRef } from 'react';
 import { useParams } from 'react-router';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
@@ -14,6 +14,7 @@ import { useInstallation } from '../../shell/routed/useInstallation';
 import { usePageClasses } from '../../shell/routed/usePageClasses';
 import { useRefresh } from '../../shell/routed/useRefresh';
 import { StaticPageBody } from '../pages/StaticPageBody';
+import type { LiveText } from '../richText/LiveText';
 
 const keepPage = (page: Installation) => void AppStore.dispatch(installationCache(page));
 
@@ -26,10 +27,12 @@ export function RoutedStaticPage() {
   const buttons = useAdminHeaderButtons('page', installationId);
   const { refresh: refreshItem } = item;
   const { refresh: refreshInstallation } = installation;
-  const refresh = useCallback(
-    () => refreshItem().then(refreshInstallation),
-    [refreshItem, refreshInstallation],
-  );
+  const text = useRef<Pick<LiveText, 'refreshWidgets'>>(null);
+  const refresh = useCallback(async () => {
+    await refreshItem();
+    await refreshInstallation();
+    text.current?.refreshWidgets();
+  }, [refreshItem, refreshInstallation]);
   useRefresh(refresh);
   usePageClasses(
     'staticPage',
@@ -43,7 +46,7 @@ export function RoutedStaticPage() {
   return (
     <>
       <RoutedHeader title={item.result.title} {...buttons} />
-      <StaticPageBody page={installation.result} refresh={refresh} onTranslate={keepPage} />
+      <StaticPageBody page={installation.result} text={text} refresh={refresh} onTranslate={keepPage} />
     </>
   );
 }

@@ -35,9 +35,19 @@ export async function loadPost(page: NewsPostPage): Promise<void> {
     else showError(page);
   } catch (error) {
     if (!isStillShown() || isAborted(error)) return;
+    if (isMissing(error as ApiError)) removeFromLists(post);
     showError(page, error as ApiError);
   }
   page._hideLoading();
+}
+
+const isMissing = ({ type }: ApiError): boolean => type === 'NotFoundException';
+
+/** Takes a post that was deleted or withdrawn out of the lists that still have it. */
+function removeFromLists(post: Post): void {
+  cacheMgr.removePost(post);
+  cacheMgr.dispatchPostsChanged(post.id);
+  for (const id of ['feed', 'archive', 'bookmarks']) navigationMgr.refreshTopMostPage(id);
 }
 
 async function loadCompletely(page: NewsPostPage, id: string): Promise<Post | null> {
@@ -73,7 +83,7 @@ export function renderPost(page: NewsPostPage): void {
 
 /** Offers another try, and says so if the post is not there for this reader. */
 function showError(page: NewsPostPage, error?: ApiError): void {
-  const message = error?.type === 'NotFoundException' ? i18n.getErrorMessage(error) : undefined;
+  const message = error && isMissing(error) ? i18n.getErrorMessage(error) : undefined;
   const reload = () => void loadPost(page);
   renderThemed(getWrapper(page), <ErrorBlankSlate errorMessage={message} onReloadClick={reload} />);
 }
