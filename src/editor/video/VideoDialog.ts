@@ -58,6 +58,7 @@ export class VideoDialog<Selection = undefined> implements VideoStepOwner {
         cancelButtonText: i18n.get('VideoDialog.cancel'),
         okButtonText: i18n.get('VideoDialog.ok'),
         autoHide: false,
+        hasChanged: () => this.hasUpload(),
         onHide: () => this.onHide(),
       },
       () => this.finish(),
@@ -89,6 +90,13 @@ export class VideoDialog<Selection = undefined> implements VideoStepOwner {
   onUploadEnd(): void {
     this.uploads--;
     this.updateSaveButton();
+  }
+
+  /** Whether an upload runs, or has ended and isn't saved yet; it may have taken an hour. */
+  private hasUpload(): boolean {
+    const video = this.step?.getVideo();
+    const isNew = VideoDialog.isInternalVideo(video) && video?.url !== this.options.data?.url;
+    return this.uploads > 0 || isNew;
   }
 
   private choose(): void {
