@@ -3,6 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { groupID } from '../backend/data/groups';
 import type { ModuleName } from '../src/core/registry/modules';
 import { holdBack } from './harness/holdBack';
+import { openTextIn } from './harness/openText';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -281,4 +282,146 @@ test('a link list is written, sorted and saved by keyboard alone', async () => {
   expect((await readCodes(page))[0]).toMatch(
     /type="list"><ul><li><a href="mailto:anna@kesmo.example" .*>Anna<\/a><\/li><li><a href="https:\/\/kesmo.example" .*>R&amp;D</,
   );
+});
+
+test('Enter in a search box chooses what was found, and never saves the dialog', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  await openDialog(page, 'UserProfile');
+  const box = page.getByRole('combobox');
+  await box.fill('nobody');
+  await box.press('Enter');
+  await page.getByText('Nothing found').waitFor();
+  await box.press('Enter');
+  await box.fill('ada');
+  await page.getByRole('option').first().waitFor();
+  await box.press('Enter');
+  await box.press('Enter');
+  expect([await readCodes(page), await isOpen(page)]).toEqual([[], true]);
+  await confirm(page);
+  await expect.poll(() => readCodes(page)).toHaveLength(1);
+  expect((await readCodes(page))[0]).toMatch(/user-id="\w+"/);
+});
+
+test('a colour is typed, confirmed by Enter and taken away again', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  await openDialog(page, 'HeroImage', { backgroundImageUrl: '/media/image/upload/heat-pump.webp' });
+  const colour = page.locator('form button[aria-expanded]').last();
+  const type = async (label: string, text: string) => {
+    await page.getByLabel(label, { exact: true }).press('ControlOrMeta+a');
+    await page.keyboard.type(text);
+  };
+  await colour.click();
+  // The first one lets the picture through.
+  await type('Color as hexadecimal number', '#1e7fd0');
+  await page.getByText('rgba(30, 127, 208, 0.5)').waitFor();
+  await type('Opacity', '0.45');
+  await page.keyboard.press('Enter');
+  await page.getByText('rgba(30, 127, 208, 0.45)').waitFor();
+  expect(await page.locator('.react-colorful').count()).toBe(0);
+
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'No color' }).click();
+  await page.keyboard.press('Escape');
+  await confirm(page);
+  await expect.poll(() => readCodes(page)).toHaveLength(1);
+  expect((await readCodes(page))[0]).not.toContain('overlay-color');
+});
+
+test('rows move by clicks on their handle, and a double click on a bin removes one', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  await openDialog(page, 'Accordion', { panels });
+  const readTitles = () =>
+    page
+      .getByLabel('Panel title')
+      .evaluateAll((fields: HTMLInputElement[]) => fields.map(({ value }) => value));
+  await page.getByRole('button', { name: 'Move entry 1', exact: true }).click();
+  await page.getByRole('button', { name: 'Move down' }).click();
+  await page.getByRole('button', { name: 'Move down' }).click();
+  expect(await readTitles()).toEqual(['Two', 'Three', 'R&D <alt>']);
+  await page.getByRole('button', { name: 'Remove entry 1' }).dblclick();
+  expect(await readTitles()).toEqual(['Three', 'R&D <alt>']);
+});
+
+test('a double click on the bin of a picture opens no file chooser', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  let choosers = 0;
+  page.on('filechooser', () => void choosers++);
+  await openDialog(page, 'HeroImage', { backgroundImageUrl: '/media/image/upload/heat-pump.webp' });
+  await page.getByRole('button', { name: 'Remove image' }).dblclick();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByText('Drop your image here').click();
+  await chooser;
+  expect(choosers).toBe(1);
+});
+
+test('people who scroll on leave the number below the pointer as it is', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  await openDialog(page, 'NewsStage');
+  const count = page.getByLabel('Number of posts');
+  await count.click();
+  await page.mouse.wheel(0, 100);
+  await expect.poll(() => count.evaluate((field) => field === document.activeElement)).toBe(false);
+  expect(await count.inputValue()).toBe('5');
+});
+
+test('"OK" waits for a banner’s picture, unless somebody closes the dialog meanwhile', async () => {
+  const page = await app.open('/', { as: 'maria' });
+  for (const isClosed of [true, false]) {
+    const release = await holdBack(page, '**/api/media', 'POST');
+    await openDialog(page, 'HeroImage');
+    await page.locator('input[type="file"]').setInputFiles('public/img/icon_transparent_small.png');
+    await page.getByRole('button', { name: 'Cancel the upload' }).waitFor();
+    await confirm(page);
+    if (isClosed) {
+      await page.keyboard.press('Escape');
+      const discard = page.getByRole('button', { name: 'Discard' });
+      await discard.waitFor();
+      release();
+      await page.getByText('Mobile zone').waitFor();
+      expect(await readCodes(page)).toEqual([]);
+      await discard.click();
+    } else release();
+    await expect.poll(() => page.locator('.modal-dialog').count()).toBe(0);
+    expect(await readCodes(page)).toHaveLength(isClosed ? 0 : 1);
+    await page.unroute('**/api/media');
+  }
+});
+
+test('another maker’s block keeps its settings when its form is made of parts, and shows what has changed', async () => {
+  const { page } = await openTextIn(app, '');
+  await page.evaluate(async () => {
+    const place = { type: 'string', title: 'Place', default: 'Hall' };
+    const event = { type: 'string', title: 'Event' };
+    window.defineBlock({
+      blockDefinition: {
+        name: 'party-block',
+        attributes: ['event', 'place'],
+        configurationSchema: {
+          definitions: { place: { properties: { place } } },
+          allOf: [{ properties: { event } }, { $ref: '#/definitions/place' }],
+        },
+        factory: (Block) =>
+          class extends Block {
+            renderBlockInEditor(container: HTMLElement) {
+              container.textContent = `${this.getAttribute('event')} at ${this.getAttribute('place')}`;
+            }
+          },
+      },
+    });
+    const EditorForm = await window.zarn.load('corvane.editor.Form');
+    const content = '<party-block event="Lunch" place="Canteen"></party-block>';
+    const parent = document.querySelector('.form.editor')?.parentElement as HTMLElement;
+    parent.replaceChildren();
+    window.editedForm = new EditorForm({
+      contentType: 'static_page',
+      contents: { en_US: { content } },
+      parent,
+    });
+  });
+  const block = page.frameLocator('.rich-text-field iframe').locator('party-block');
+  await block.getByText('Lunch at Canteen').waitFor();
+  await block.dblclick();
+  await page.getByLabel('Event').fill('Dinner');
+  await confirm(page);
+  await block.getByText('Dinner at Canteen').first().waitFor();
 });

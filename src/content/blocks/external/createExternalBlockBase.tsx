@@ -7,6 +7,9 @@ import { createContentBlockContainer } from '../ContentBlockContainer';
 /** The class that other makers extend for their block; they draw into an element and clear it again. */
 export function createExternalBlockBase(definition: BlockDefinition, win: BlockWindow) {
   return class ExternalBlock extends createContentBlockContainer(win) {
+    /** In the editor, a block is drawn anew with each change. */
+    static override observedAttributes = definition.attributes;
+
     renderBlock(_container: HTMLElement): void {}
 
     unmountBlock(_container: HTMLElement): void {}

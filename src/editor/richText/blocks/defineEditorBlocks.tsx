@@ -13,6 +13,7 @@ function defineEditorBlock(win: BlockWindow, definition: BlockDefinition, onDraw
   const Reader = definition.factory(win) as unknown as new () => ReaderBlock;
   class EditorBlock extends Reader {
     private view?: HTMLElement;
+    private isOutdated = false;
 
     connectedCallback(): void {
       // Copies that the engine makes for itself, such as those that are dragged, have a view already.
@@ -23,8 +24,14 @@ function defineEditorBlock(win: BlockWindow, definition: BlockDefinition, onDraw
       this.clear();
     }
 
+    /** Dialogs change several settings at once. */
     attributeChangedCallback(): void {
-      if (this.view) this.draw();
+      if (!this.view || this.isOutdated) return;
+      this.isOutdated = true;
+      queueMicrotask(() => {
+        this.isOutdated = false;
+        this.draw();
+      });
     }
 
     private draw(): void {

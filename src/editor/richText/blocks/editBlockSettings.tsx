@@ -9,17 +9,23 @@ import { defaultOnError } from '../../../toolkit/ui/failures';
 import type { EditedText } from '../text/EditedText';
 import { setSetting } from './blockDialogs';
 
-type Schema = { properties?: Record<string, object> };
+/** The names of what a schema asks for, also in the parts that it combines or refers to. */
+function findSettings({ configurationSchema }: BlockDefinition): string[] {
+  const names: string[] = [];
+  JSON.stringify(configurationSchema, (key, value) => {
+    if (key === 'properties') names.push(...Object.keys(value));
+    return value;
+  });
+  return names;
+}
 
 /** Whether a block has a title, may stand on a card, and may be there for some people only. */
 export const isFramed = ({ attributes }: BlockDefinition): boolean =>
   framedAttributes.every((name) => attributes.includes(name));
 
 /** Whether the editor knows enough of a block to ask for its settings. */
-export function hasSettings(definition: BlockDefinition): boolean {
-  const { properties = {} } = definition.configurationSchema as Schema;
-  return isFramed(definition) || Object.keys(properties).length > 0;
-}
+export const hasSettings = (definition: BlockDefinition): boolean =>
+  isFramed(definition) || findSettings(definition).length > 0;
 
 type Settings = Record<string, unknown> & { innerContent: string };
 
@@ -68,10 +74,10 @@ export function editBlockSettings(
   block: HTMLElement,
   definition: BlockDefinition,
 ): Promise<void> {
-  const { properties = {} } = definition.configurationSchema as Schema;
-  const names = Object.keys(properties).filter((name) => block.hasAttribute(name));
+  const settings = findSettings(definition);
+  const names = settings.filter((name) => block.hasAttribute(name));
   const own = Object.fromEntries(names.map((name) => [name, decodeDataUri(block.getAttribute(name) ?? '')]));
-  const hasContent = 'innerContent' in properties;
+  const hasContent = settings.includes('innerContent');
   if (hasContent) own.innerContent = text.readContent(block);
   return ask({
     definition,
