@@ -90,7 +90,11 @@ export default function DialogControls() {
               <LayoutChooserField name="layout" />
             </FormRow>
             <FormRow label="Colour">
-              <ColorPickerField name="color" presetColors={['#0b5c63', '#d1495b', '#edae49']} />
+              <ColorPickerField
+                name="color"
+                resetLabel="No color"
+                presetColors={['#0b5c63', '#d1495b', '#edae49']}
+              />
             </FormRow>
             <DropZone
               message="<0>Drop your files here </0><1>or click here to select</1>"
