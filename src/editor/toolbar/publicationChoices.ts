@@ -102,7 +102,9 @@ export const canBeShared = (address: string) => isURL(address) && hasProtocol(ad
 /** Whether the post is to be shared under another address and there is none. What is stored like that may stay so. */
 export function lacksSharedLink(post: EditedPost, choices: PublicationChoices): boolean {
   const { sharingEnabled, sharingKind, sharingURL } = choices;
-  const isStored = post.updated && post.sharingEnabled && sharingURL === createChoices(post).sharingURL;
+  const before = createChoices(post);
+  const isUntouched = before.sharingKind === 'url' && before.sharingURL === sharingURL;
+  const isStored = post.updated && post.sharingEnabled && isUntouched;
   const needsLink = post.sharingAllowed && sharingEnabled && sharingKind === 'url' && !isStored;
   return Boolean(needsLink && !canBeShared(sharingURL));
 }
