@@ -181,7 +181,7 @@ test('administrators come and go, and a title begun outlives what else happens',
   expect(group.participantIDs).not.toContain(findPerson('ada')?.id);
 });
 
-test('a picture arrives while its group is muted and named, and a typed title is dropped only on purpose', async () => {
+test('a new picture arrives while its group is muted and gets another title', async () => {
   const group = findGroup('Handover line 3');
   const page = await app.open(address, { as: 'ada' });
   await openSettings(page, 'Handover line 3');
@@ -199,8 +199,13 @@ test('a picture arrives while its group is muted and named, and a typed title is
   letGo();
   await page.locator('.group-settings').waitFor({ state: 'detached' });
   expect(group.image).toBeTruthy();
+});
 
-  await click(page, 'Conversation settings');
+test('a typed title is dropped only on purpose', async () => {
+  const group = findGroup('X7 heat pump');
+  const page = await app.open(address, { as: 'ada' });
+  await openSettings(page, 'X7 heat pump');
+  const field = page.getByRole('textbox', { name: 'Title of the group' });
   await field.fill('Spring shift');
   await click(page, 'Back');
   await click(page, 'Keep editing');
@@ -208,7 +213,7 @@ test('a picture arrives while its group is muted and named, and a typed title is
   await page.locator('.inbox .item', { hasText: 'Lunch at twelve' }).click();
   await page.locator('.group-settings').waitFor({ state: 'detached' });
   await page.reload();
-  await openSettings(page, 'Winter shift');
+  await openSettings(page, 'X7 heat pump');
   expect(await field.inputValue()).toBe('Spring shift');
   app.switches.set({ call: `PUT /api/conversations/${group.id}/settings`, answer: 'overloaded', times: 1 });
   await click(page, 'Save');
@@ -218,7 +223,7 @@ test('a picture arrives while its group is muted and named, and a typed title is
   await click(page, 'Discard');
   await page.locator('.group-settings').waitFor({ state: 'detached' });
   await click(page, 'Conversation settings');
-  expect(await field.inputValue()).toBe('Winter shift');
+  expect(await field.inputValue()).toBe('X7 heat pump');
 });
 
 test('on phones, settings reached by a link show what was archived, and a second try to leave finds the group left', async () => {
@@ -235,6 +240,18 @@ test('on phones, settings reached by a link show what was archived, and a second
   expect(group.participantIDs).not.toContain(findPerson('ada')?.id);
   await click(page, 'Leave');
   await page.waitForFunction(() => !document.querySelector('.overlay'));
+});
+
+test('on phones, the settings of a group that has ended make way for the inbox', async () => {
+  const page = await app.open(address, { as: 'ada', size: 'phone' });
+  await openSettings(page, 'Summer party');
+  // Who steers by keyboard has covered pages hidden.
+  await page.keyboard.press('Tab');
+  app.world.conversations.delete(findGroup('Summer party').id);
+  await click(page, 'Mute');
+  await page.locator('.inbox .item', { hasText: 'Tomasz Wilk' }).click();
+  await page.getByRole('textbox', { name: 'Your message' }).waitFor();
+  expect(await page.evaluate(() => window.NavigationMgr.history.length)).toBe(2);
 });
 
 test('names and titles are shown as they are written', async () => {

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import { Loader } from '../../toolkit/loader/Loader';
-import { defaultOnError } from '../../toolkit/ui/failures';
 import { deleteGroup, leaveGroup } from './endGroup';
 import { getText } from './getText';
 import { getRowClass, type SettingsPanel } from './SettingsPanel';
@@ -58,7 +57,7 @@ async function setStatus(panel: SettingsPanel, action: string): Promise<void> {
     await conversation.refresh(true);
     if (!panel._isDisposed) await conversation.openGroupSettings();
   } catch (error) {
-    defaultOnError(error as ApiError);
+    panel.fail(error as ApiError);
   }
   conversation.startPolling();
 }

@@ -2,15 +2,10 @@ import type { Conversation } from '../../core/records/conversation';
 import type { MediaImage } from '../../core/records/media';
 import type { FileHandle } from '../../core/slots/runtimeSlot';
 import { getConversationPic } from '../../toolkit/names/pictures';
+import { defaultOnError } from '../../toolkit/ui/failures';
 import { FileUpload } from '../../toolkit/upload/FileUpload';
 import { getText } from './getText';
-
-interface GroupPictureOptions {
-  group: Conversation;
-  isAdministered: boolean;
-  /** Stores a new picture, or that there is none any more. */
-  save: (image: MediaImage | null) => Promise<void>;
-}
+import { type ChangeOwner, storeChange } from './storeChange';
 
 /** A group's picture, which its administrators can change. An upload goes on when the settings close. */
 export class GroupPicture extends FileUpload {
@@ -18,9 +13,12 @@ export class GroupPicture extends FileUpload {
   saved: Promise<void> = Promise.resolve();
   private saving?: Promise<void>;
 
-  constructor({ group, isAdministered, save }: GroupPictureOptions) {
+  constructor(group: Conversation, isAdministered: boolean, getOwner: () => ChangeOwner) {
     const store = (image: MediaImage | null) => {
-      this.saving = save(image);
+      this.saving = storeChange(group, { image }, getOwner())
+        .catch(defaultOnError)
+        // After a removal that failed, it is still there.
+        .then(() => this.showOf(group));
     };
     super({
       id: 'group-chat-logo',

@@ -4,21 +4,20 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions, NavigationData } from '../../core/navigation/PageObject';
 import type { Conversation } from '../../core/records/conversation';
 import { zarn } from '../../core/registry/zarn';
+import { isAnswerLost } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { wait } from '../../core/util/common';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
-import { IconButton } from '../../toolkit/icons/IconButton';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
-import { ComponentPage } from '../../toolkit/pages/ComponentPage';
-import { closeOverlay } from '../../toolkit/pages/closeOverlay';
 import { trim } from '../../toolkit/text/plainText';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { highlight } from '../../toolkit/ui/inputs';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 import { afterTransition } from '../afterTransition';
-import { coverParent } from '../coverParent';
+import { ChatPanel } from '../ChatPanel';
+import { createHeaderButton } from '../createHeaderButton';
 import { PanelHeader } from '../PanelHeader';
 import { GroupActions } from './GroupActions';
 import { GroupInfo, getStoredTitle } from './GroupInfo';
@@ -38,19 +37,13 @@ interface GroupSettingsOptions extends NavigationData, ChangeOwner {
 }
 
 /** The settings of a group conversation: its picture, title and members, and what the viewer can do with it. */
-export class GroupSettings extends ComponentPage implements SettingsPanel {
-  override readonly frame = null;
+export class GroupSettings extends ChatPanel implements SettingsPanel {
   private options!: GroupSettingsOptions;
   private picture!: GroupPicture;
   private isSaving = false;
-  private uncover?: () => void;
 
   constructor() {
-    super('group-settings', !vel.mobile);
-  }
-
-  get _isDisposed(): boolean {
-    return !this.widget;
+    super('group-settings');
   }
 
   get group(): Conversation {
@@ -69,21 +62,16 @@ export class GroupSettings extends ComponentPage implements SettingsPanel {
   override hasChanged = (): boolean => this.isAdministered && getTypedTitle(this.group.id) !== undefined;
 
   override async show(options?: NavigationData | null): Promise<void> {
-    if (this.widget) this.dispose();
+    if (!this._isDisposed) this.dispose();
     this.options = options as GroupSettingsOptions;
     const { parent, forceOverlay } = this.options;
+    this._isDisposed = false;
     this.title = getText(`settings${this.isAdministered ? '' : '.user'}`);
     this.isOverlay = Boolean(vel.mobile || forceOverlay);
     this.picture = this.createPicture();
-    const widget = this.initUI();
-    if (this.isOverlay) {
-      await afterTransition();
-      if (this.widget === widget) navigationMgr.showOverlay(this);
-    } else if (parent) {
-      this.uncover = coverParent(parent, widget);
-      widget.addEventListener('keydown', this.closeByKey);
-      this.focusContent();
-    }
+    this.initUI().addEventListener('keydown', this.closeByKey);
+    void this.open(parent);
+    if (!this.isOverlay) this.focusContent();
   }
 
   /** Shows the group as it is now. A title that somebody has begun to type stays, and so does a picture on its way. */
@@ -91,7 +79,7 @@ export class GroupSettings extends ComponentPage implements SettingsPanel {
     const wasAdministered = this.isAdministered;
     this.options = options;
     if (wasAdministered !== this.isAdministered) this.picture = this.createPicture();
-    this.picture.showOf(this.group);
+    else this.picture.showOf(this.group);
     this.update();
     this.updateHeader();
     if (!this.isOverlay && !this.widget?.contains(document.activeElement)) this.focusContent();
@@ -99,6 +87,12 @@ export class GroupSettings extends ComponentPage implements SettingsPanel {
 
   update(): void {
     if (this.widget) this.renderTree();
+  }
+
+  fail(error: ApiError): void {
+    defaultOnError(error);
+    // The viewer may have no part in the group any more, which its conversation finds out.
+    if (!isAnswerLost(error)) void this.conversation.refresh(true);
   }
 
   endAdministration(): void {
@@ -121,14 +115,6 @@ export class GroupSettings extends ComponentPage implements SettingsPanel {
         this.close();
       });
     }
-  }
-
-  override dispose(): void {
-    this.uncover?.();
-    this.uncover = undefined;
-    super.dispose();
-    // The conversation below may have ended, and the settings with it.
-    navigationMgr.removeFromHistory(this);
   }
 
   override render() {
@@ -174,22 +160,14 @@ export class GroupSettings extends ComponentPage implements SettingsPanel {
     usual: HeaderOptions & Required<Pick<HeaderOptions, 'buttons'>>,
   ): HeaderOptions | null {
     if (!this.isOverlay) return null;
-    const button = { label: i18n.get('widget.chat.contacts.done'), disabled: !this.hasChanged() };
-    const save = {
-      ...button,
+    const save = createHeaderButton({
       type: 'save right vel-icon',
-      text: IconGlyph.checkmark,
-      position: 'right' as const,
+      className: 'header-button-groupsettings',
+      glyph: IconGlyph.checkmark,
+      label: i18n.get('widget.chat.contacts.done'),
+      disabled: !this.hasChanged(),
       action: this.save,
-      componentElement: (
-        <IconButton
-          {...button}
-          className="header-button-groupsettings"
-          char={IconGlyph.checkmark}
-          onClick={this.save}
-        />
-      ),
-    };
+    });
     return this.isAdministered ? { ...usual, buttons: [...usual.buttons, save] } : usual;
   }
 
@@ -222,7 +200,7 @@ export class GroupSettings extends ComponentPage implements SettingsPanel {
       if (vel.mobile) await wait(800);
       if (this.widget === widget) this.close();
     } catch (error) {
-      defaultOnError(error as ApiError);
+      this.fail(error as ApiError);
     }
     setBtnLoading(button, false);
     this.isSaving = false;
@@ -230,22 +208,7 @@ export class GroupSettings extends ComponentPage implements SettingsPanel {
   };
 
   private createPicture(): GroupPicture {
-    const { group, isAdministered } = this;
-    const picture = new GroupPicture({
-      group,
-      isAdministered,
-      save: async (image) => {
-        await storeChange(group, { image }, this.options).catch(defaultOnError);
-        // After a removal that failed, it is still there.
-        picture.showOf(group);
-      },
-    });
-    return picture;
-  }
-
-  private close(event?: Event | null, options?: HideOptions): void {
-    if (navigationMgr.history.includes(this)) closeOverlay(this, event, options);
-    else this.dispose();
+    return new GroupPicture(this.group, this.isAdministered, () => this.options);
   }
 
   private focusContent(): void {
@@ -255,7 +218,7 @@ export class GroupSettings extends ComponentPage implements SettingsPanel {
 
   /** Who is writing a title keeps it. */
   private readonly closeByKey = (event: KeyboardEvent): void => {
-    if (event.key !== 'Escape' || (event.target as Element).matches('input')) return;
+    if (vel.mobile || event.key !== 'Escape' || (event.target as Element).matches('input')) return;
     event.stopPropagation();
     this._onClose(event);
   };

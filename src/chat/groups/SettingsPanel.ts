@@ -1,3 +1,4 @@
+import type { ApiError } from '../../core/errors/ApiError';
 import type { Conversation } from '../../core/records/conversation';
 
 /** What the settings need of the conversation over which they lie. */
@@ -17,6 +18,8 @@ export interface SettingsPanel {
   readonly _isDisposed: boolean;
   /** Shows the group as its record is now. */
   update(): void;
+  /** Tells why something couldn't be done. */
+  fail(error: ApiError): void;
   /** The viewer has given the rights up. */
   endAdministration(): void;
   /** The viewer has no part in the group any more; counts also when the panel has closed. */

@@ -9,7 +9,6 @@ import { authMgr } from '../../core/session/authMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import { openLink } from '../../toolkit/links/openLink';
-import { defaultOnError } from '../../toolkit/ui/failures';
 import { askAndDo } from './askAndDo';
 import { leaveGroup } from './endGroup';
 import { getText } from './getText';
@@ -74,7 +73,7 @@ async function changeRights(
   try {
     await (action === 'addAdmin' ? promote(panel, member) : demote(panel, member));
   } catch (error) {
-    defaultOnError(error as ApiError);
+    panel.fail(error as ApiError);
   }
   dialog.hide();
 }
@@ -118,7 +117,7 @@ export async function addMembers(panel: SettingsPanel): Promise<void> {
       changeMember(panel, id, action).then(
         () => callback('done', id),
         (error: ApiError) => {
-          defaultOnError(error);
+          panel.fail(error);
           callback('fail', id);
         },
       );

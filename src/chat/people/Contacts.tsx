@@ -4,7 +4,6 @@ import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import type { ApiError } from '../../core/errors/ApiError';
 import { closeTopLayer } from '../../core/navigation/layers';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions } from '../../core/navigation/PageObject';
 import type { Conversation } from '../../core/records/conversation';
 import type { Group, User } from '../../core/records/user';
@@ -15,11 +14,9 @@ import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
-import { ComponentPage } from '../../toolkit/pages/ComponentPage';
-import { closeOverlay } from '../../toolkit/pages/closeOverlay';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { afterTransition } from '../afterTransition';
-import { coverParent } from '../coverParent';
+import { ChatPanel } from '../ChatPanel';
 import { ContactSearch } from './ContactSearch';
 import type { ContactsInbox, ContactsOptions, ContactsShowOptions } from './ContactsOptions';
 import { ContactsPanel } from './ContactsPanel';
@@ -32,26 +29,23 @@ import './contacts.css';
 const LARGEST_GROUP = 128;
 
 /** Lets people choose with whom they write: one colleague, the members of a new group, or more for a group that there is. */
-export class Contacts extends ComponentPage {
-  override readonly frame = null;
+export class Contacts extends ChatPanel {
   inbox?: ContactsInbox;
   /** The choice of one colleague from which this group was begun. */
   siblingPanel?: ContactsShowOptions['sibling'];
-  _isDisposed = true;
   private readonly choice = new ParticipantChoice();
   private readonly groupMode: boolean;
   private search?: ContactSearch;
   private groupPanel?: Contacts;
   private isCreating = false;
   private call?: PendingCall<Conversation>;
-  private uncover?: () => void;
   /** In a group that there is, phones show in the header that a choice is being saved, and that the last one is. */
   private readonly savingSign = domUtil.createEl('span', 'loader-slot right', null, {
     'aria-hidden': 'true',
   });
 
   constructor(private readonly options: ContactsOptions) {
-    super('contacts', !vel.mobile);
+    super('contacts');
     this.groupMode = options.groupMode === true;
     this.title = i18n.get(`widget.chat.contacts.title${this.groupMode ? '.multiple' : ''}`);
   }
@@ -68,16 +62,10 @@ export class Contacts extends ComponentPage {
     Object.assign(this, { inbox, siblingPanel: sibling, _isDisposed: false });
     this.isOverlay = Boolean(vel.mobile || forceOverlay);
     this.choice.begin(selectedUserIDs);
-    const widget = this.getWidget();
+    void this.open(parent);
     this.renderTree();
     if (isShownAgain) this.search?.restart();
-    if (this.isOverlay) {
-      await afterTransition();
-      if (!this._isDisposed) navigationMgr.showOverlay(this);
-    } else if (parent && !this.uncover) {
-      this.uncover = coverParent(parent, widget);
-      this.search?.box.input.focus();
-    }
+    if (!this.isOverlay && parent) this.search?.box.input.focus();
   }
 
   override initUI(): HTMLElement {
@@ -128,8 +116,7 @@ export class Contacts extends ComponentPage {
 
   override _onClose(event?: Event | null, options?: HideOptions): void {
     if (this.options.editMode) this.options.refreshMembersCallback?.();
-    if (navigationMgr.history.includes(this)) closeOverlay(this, event, options);
-    else this.dispose();
+    this.close(event, options);
   }
 
   /** On phones the search lies over the header; the way back closes it first. */
@@ -147,13 +134,11 @@ export class Contacts extends ComponentPage {
     this.isCreating = false;
     abortCall(this.call);
     this.choice.begin(new Map());
-    if (keepsElements || !this.widget) return;
-    this.uncover?.();
-    this.uncover = undefined;
+    if (keepsElements) return;
+    // First the panel, which gives the focus back.
+    super.dispose();
     this.search?.dispose();
     this.search = undefined;
-    super.dispose();
-    navigationMgr.removeFromHistory(this);
     // On phones it is an overlay of its own.
     if (!vel.mobile) this.groupPanel?.dispose();
   }
