@@ -4,9 +4,12 @@ import { readSettings } from '../backend/settings';
 import { holdBack } from './harness/holdBack';
 import { type App, startApp } from './harness/startApp';
 
+/** As people with a mouse have them: they take their room from the page. */
+const withScrollBars = { ignoreDefaultArgs: ['--hide-scrollbars'] };
+
 let app: App;
 beforeAll(async () => {
-  app = await startApp();
+  app = await startApp({}, withScrollBars);
   const { channels, newsPages } = app.world;
   const [channel] = channels.values();
   channels.set('empty', { ...channel, id: 'empty' });
@@ -53,6 +56,7 @@ test.each([
   ['desktop', 900, '/', []],
   ['desktop', 820, '/', []],
   ['desktop', 640, '/', []],
+  ['desktop', 500, '/', []],
   ['desktop', 1440, '/', ['desktop_header']],
   ['desktop', 820, '/', ['desktop_header']],
   ['desktop', 1024, '/', ['mega_menu']],
@@ -60,7 +64,9 @@ test.each([
 ] as const)(
   'the first post can be read before the client runs, and nothing moves when it does, on a %s %i px wide at %s with %j',
   async (size, width, path, flags) => {
-    const branch = flags.length ? await startApp({ flags: [...readSettings({}).flags, ...flags] }) : app;
+    const branch = flags.length
+      ? await startApp({ flags: [...readSettings({}).flags, ...flags] }, withScrollBars)
+      : app;
     const [post] = branch.world.posts.values();
     const text = post.contents.en_US;
     if (text) text.title = 'Fish & <img src=x onerror="window.wasAttacked = true"> chips';
@@ -76,7 +82,7 @@ test.each([
     releaseList();
     await page.locator('.news-feed-list [data-index="1"]').waitFor();
     await page.locator(':is(#sidebar, #mega-menu) .item').first().waitFor({ state: 'attached' });
-    if (size === 'desktop') await page.locator('.notification-bell').waitFor();
+    if (size === 'desktop' && width > 600) await page.locator('.notification-bell').waitFor();
     expect(await measure(page, '#wrapper')).toEqual(before);
     expect(before).toContainEqual(expect.arrayContaining(['.news-feed-post-headline', text?.title]));
     expect(await page.evaluate('window.wasAttacked')).toBeUndefined();

@@ -1,5 +1,11 @@
 import type { FastifyInstance } from 'fastify';
-import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import {
+  type Browser,
+  type BrowserContextOptions,
+  chromium,
+  type LaunchOptions,
+  type Page,
+} from 'playwright-core';
 import type { Backend } from '../../backend/Backend';
 import { serveBuiltClient } from '../../backend/client';
 import { createBackend, createServer } from '../../backend/createServer';
@@ -47,8 +53,8 @@ export interface App extends Backend {
   close(): Promise<void>;
 }
 
-/** Starts the app on a free port, with the usual settings unless others are given. */
-export async function startApp(changes: Partial<Settings> = {}): Promise<App> {
+/** Starts the app on a free port, with the usual settings unless others are given, and a browser of its own. */
+export async function startApp(changes: Partial<Settings> = {}, launch: LaunchOptions = {}): Promise<App> {
   const settings = { ...readSettings({}), ...changes };
   const backend = createBackend(settings);
   const errors: string[] = [];
@@ -60,7 +66,7 @@ export async function startApp(changes: Partial<Settings> = {}): Promise<App> {
   };
   const address = await listen(0);
   const resume = async () => void (await listen(Number(new URL(address).port)));
-  const browser = await chromium.launch({ executablePath: findChromium() });
+  const browser = await chromium.launch({ executablePath: findChromium(), ...launch });
 
   return {
     ...backend,
