@@ -46,7 +46,11 @@ const places = {
   },
   'page with widgets'(): [string, string] {
     const panel = `<div data-panel=""><div data-title="">${hostile}</div><div data-content="">${hostile}</div></div>`;
-    const content = section('50-50', hostile, card('Card', hostile)) + widget('Accordion', {}, panel);
+    const hidden = card('Secret', '<style>i { color: red !important }</style>', undefined, {
+      groups: 'nobody',
+    });
+    const content =
+      section('50-50', hostile, card('Card', hostile)) + widget('Accordion', {}, panel) + hidden;
     Object.assign(app.world.pages.get(idOf('page questions'))?.contents?.en_US ?? {}, { content });
     return [`/content/page/${idOf('menu questions')}`, '.rich-text'];
   },

@@ -5,6 +5,7 @@ import { showWithoutCode } from '../widgets/showWithoutCode';
 import type { WidgetMgr } from '../widgets/WidgetMgr';
 import { enhanceAttachments } from './attachments';
 import { replaceSlideshows, showThumbnails } from './galleries';
+import { scopeSheets } from './scopeSheets';
 
 /** Shows the pictures of a text and takes from its links what could run script. */
 export function showPicturesAndLinks(text: HTMLElement): void {
@@ -74,7 +75,10 @@ export class LiveText {
     });
     if (this.isOver) return;
     const manager = new WidgetMgr(String(Date.now()));
-    manager.onPlaced = (widget) => void this.showGalleriesAndFiles(widget).catch(reportFailure);
+    manager.onPlaced = (widget) => {
+      scopeSheets(this.text, widget);
+      this.showGalleriesAndFiles(widget).catch(reportFailure);
+    };
     this.manager = manager;
     this.life.signal.addEventListener('abort', () => manager.dispose());
     await manager.render(this.text);

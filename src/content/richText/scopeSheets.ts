@@ -19,10 +19,14 @@ function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
   }
 }
 
-/** Lets the style sheets in a text style that text alone. Browsers that can't do so show it without them. */
-export function scopeSheets(text: HTMLElement): void {
+/**
+ * Lets the style sheets in a part of a text style that text alone. Those in a widget's placeholder follow with the widget,
+ * if this reader may see it. Browsers that can't do so show the text without them.
+ */
+export function scopeSheets(text: HTMLElement, part = text): void {
   if (!('CSSScopeRule' in window)) return;
-  for (const stored of text.querySelectorAll(`style[${storedRules}]`)) {
+  for (const stored of part.querySelectorAll(`style[${storedRules}]`)) {
+    if (stored.closest('[data-widget-src]')) continue;
     const sheet = new CSSStyleSheet();
     sheet.replaceSync(stored.getAttribute(storedRules) ?? '');
     stored.remove();

@@ -132,7 +132,7 @@ function clean(markup: string, profile: SanitizeProfile, options: SanitizeOption
     FORBID_ATTR: options.isShortText ? ['id', 'name'] : [],
     FORBID_CONTENTS: droppedWithContent,
   });
-  adaptForReaders(body);
+  if (basic) adaptForReaders(body);
   return body;
 }
 
