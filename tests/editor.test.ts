@@ -371,3 +371,103 @@ test('an update without text isn’t published, and what is typed next is its te
   await page.keyboard.type('Gate 2 is open');
   expect((await text.innerText()).trim()).toBe('Gate 2 is open');
 });
+
+/** Lets the server do what it is asked for, and loses its answer. */
+async function loseAnswer(page: Page, method: string, path: string): Promise<void> {
+  let isLost = false;
+  await page.route(`**${path}`, async (route) => {
+    if (isLost || route.request().method() !== method) return route.fallback();
+    isLost = true;
+    await route.fetch();
+    await route.abort();
+  });
+}
+
+const saysMaybeStored = (page: Page) => page.getByRole('alert').getByText('may be stored already').waitFor();
+
+test.each(['', ' – and more'])(
+  'an article whose answer was lost appears once, also with "%s"',
+  async (added) => {
+    const { channelID } = addArticle();
+    const page = await openNewArticle(channelID);
+    const before = new Set(app.world.posts.keys());
+    const name = `Written once ${randomBytes(3).toString('hex')}`;
+    await title(page).fill(name);
+    await loseAnswer(page, 'POST', `/api/installations/${channelID}/articles`);
+    await publish(page).click();
+    await page.getByRole('button', { name: 'Publish and notify' }).click();
+    await saysMaybeStored(page);
+    await title(page).fill(name + added);
+    await publish(page).click();
+    await isClosed(page);
+    const posts = [...app.world.posts.values()].filter(({ id }) => !before.has(id));
+    expect(posts.map(({ contents }) => contents.en_US?.title)).toEqual([name + added]);
+    // A second notification would come after the first save.
+    expect(posts[0].notifiedAt).toBeUndefined();
+  },
+);
+
+test('who saves again after a lost answer isn’t warned of the own changes', async () => {
+  const post = addArticle();
+  const page = await openEditor(post);
+  await title(page).fill('Mine');
+  await loseAnswer(page, 'PUT', `/api/posts/${post.id}`);
+  await save(page).click();
+  await saysMaybeStored(page);
+  await save(page).click();
+  await isClosed(page);
+  expect(post.contents.en_US?.title).toBe('Mine');
+});
+
+test.each(sizes)('a save on a %s that is never answered lets its author go on or leave', async (size) => {
+  const post = addArticle();
+  const page = await openEditor(post, { size });
+  await title(page).fill('Into the void');
+  await page.clock.install();
+  await page.route(
+    `**/api/posts/${post.id}`,
+    (route) => route.request().method() === 'GET' && route.continue(),
+  );
+  await save(page).click();
+  await page
+    .getByText(/^Sav(e|ing) \.\.\.$/)
+    .first()
+    .waitFor();
+  await page.clock.fastForward(20_000);
+  await saysMaybeStored(page);
+  expect(await title(page).inputValue()).toBe('Into the void');
+  await page.getByRole('button', { name: size === 'phone' ? 'Close' : 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Discard' }).click();
+  await isClosed(page);
+});
+
+test('an article in the phone app is there again once its author has signed in anew', async () => {
+  const post = addArticle();
+  const page = await openEditor(post, { phone: 'ios' });
+  await title(page).fill('Written for an hour');
+  const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
+  if (session) app.sessions.end(session);
+  // The phone asks whether to sign in.
+  page.once('dialog', (question) => void question.accept());
+  await save(page).click();
+  await page.getByRole('textbox', { name: 'Title' }).waitFor({ state: 'detached' });
+  await page.getByRole('textbox').first().fill('maria');
+  await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => title(page).inputValue()).toBe('Written for an hour');
+  await save(page).click();
+  await isClosed(page);
+  expect(post.contents.en_US?.title).toBe('Written for an hour');
+});
+
+test('a tap on "Save" says on phones that a picture is still on its way', async () => {
+  const page = await openEditor(addArticle(), { size: 'phone' });
+  app.switches.set({ call: 'POST /upload/images', answer: 'slow', delay: 10_000 });
+  await page.getByRole('button', { name: 'Choose something else' }).click();
+  await page.getByRole('button', { name: 'Add a picture' }).first().click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.locator('.image-upload').getByRole('button').first().click();
+  await (await chooser).setFiles('backend/pictures/logo.webp');
+  await save(page).click({ force: true });
+  await page.getByRole('alert').getByText('Please wait').waitFor();
+});

@@ -62,6 +62,8 @@ export interface EditorField<Value = unknown> {
   refreshContents?(contents: LocalizedMap<Value | null>): void;
   /** The present values have been stored. */
   applyChanges?(): void;
+  /** An earlier value of a language has been stored, or that the language was removed; what has come since is new. */
+  markAsStored?(locale: string, value: Value | null | undefined): void;
   /** True when the field is filled in every language, else the first language in which it isn't, or false without any. */
   checkRequired?(skipSave?: boolean): boolean | string;
 

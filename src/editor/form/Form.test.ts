@@ -49,6 +49,47 @@ test('a removed language is taken away on the server, if it is there', () => {
   expect(form.getUpdatedContents()).toEqual({ de_DE: null });
 });
 
+test.each<[string, EditorContents, (form: Form) => void]>([
+  [
+    'a post',
+    { en_US: { title: 'One', image }, de_DE: { title: 'Eins', image } },
+    () => {
+      form.addLanguage('fr_FR', true, 'en_US');
+      form.removeLanguage('de_DE');
+      form.getForm().querySelector<HTMLElement>('.primary-media-cancel-btn')?.click();
+    },
+  ],
+  [
+    'a new post in another language',
+    {},
+    () => {
+      form.addLanguage('fr_FR');
+      form.removeLanguage('en_US');
+      form.switchLanguage('fr_FR');
+      titleOf().value = 'Un';
+    },
+  ],
+])('%s goes on with all changes that were made before', (_, stored, change) => {
+  create(stored);
+  change(form);
+  const changes = form.getUpdatedContents();
+  const locales = form.getLocales();
+  form.dispose();
+  create(stored);
+  form.restoreChanges(JSON.parse(JSON.stringify(changes)));
+  expect([form.getUpdatedContents(), form.getLocales()]).toEqual([changes, locales]);
+});
+
+test('what was sent is stored, and what has been written since is still to be saved', () => {
+  create({ en_US: { title: 'One', image }, de_DE: { title: 'Eins', image } });
+  titleOf().value = 'Two';
+  form.removeLanguage('de_DE');
+  const sent = form.getUpdatedContents();
+  titleOf().value = 'One';
+  form.markAsStored(sent);
+  expect(form.getUpdatedContents()).toEqual({ en_US: { title: 'One' } });
+});
+
 test('what is missing is shown in its language', () => {
   create({ en_US: { title: 'One', image }, de_DE: { title: ' ', image } });
   expect(form.checkRequiredFields()).toBe(false);

@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import type { Installation } from '../../core/records/installation';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
@@ -31,7 +32,8 @@ export class Form implements FieldOwner {
   private locale: string;
   private fields: EditorField[] = [];
 
-  constructor({ contents = {}, ...options }: FormOptions) {
+  constructor(options: FormOptions) {
+    const contents = options.contents ?? {};
     this.options = { ...options, contents };
     const stored = Object.keys(contents);
     this.locale = i18n.getPreferredContentLocale(stored) ?? 'en_US';
@@ -173,7 +175,7 @@ export class Form implements FieldOwner {
       this.locale = i18n.getPreferredContentLocale(this.locales) ?? this.locale;
       if (!this.locales.length) this.locales.push(this.locale);
     }
-    this.languageSwitcher?._switchLocale(this.locale);
+    this.showLanguage(this.locale);
   }
 
   /** What the fields hold has been saved, as these contents. */
@@ -183,12 +185,56 @@ export class Form implements FieldOwner {
     for (const field of this.fields) field.applyChanges?.();
   }
 
+  /** Goes on with changes to the stored contents that were made before. */
+  restoreChanges(changes: EditorContents): void {
+    const written = Object.keys(changes);
+    // A new post need not be in the language that it is begun in.
+    const isNew = written.length > 0 && !Object.keys(this.options.contents).length;
+    const unused = isNew ? this.locales.filter((locale) => !written.includes(locale)) : [];
+    for (const locale of unused) this.removeLanguage(locale);
+    for (const [locale, values] of Object.entries(changes)) {
+      if (!values) {
+        this.removeLanguage(locale);
+        continue;
+      }
+      this.addLanguage(locale);
+      for (const field of this.fields) {
+        if (field.slug in values) field.setContentsForLocale?.(locale, values[field.slug]);
+      }
+    }
+    this.showLanguage(this.locales.includes(this.locale) ? this.locale : this.locales[0]);
+  }
+
+  /** Shows the settings of a page as they are stored, and what has been changed in them. */
+  refreshConfig(stored: Installation['config'], changed?: Installation['config']): void {
+    for (const field of this.fields)
+      if (field instanceof RichTextField) field.background.refresh(stored, changed);
+  }
+
+  /** These changes have been saved, whatever has been written since. */
+  markAsStored(changes: EditorContents): void {
+    const stored = { ...this.options.contents };
+    for (const [locale, values] of Object.entries(changes)) {
+      if (values) stored[locale] = { ...stored[locale], ...values };
+      else delete stored[locale];
+      for (const field of this.fields) {
+        if (!values || field.slug in values) field.markAsStored?.(locale, values?.[field.slug]);
+      }
+    }
+    this.options.contents = stored;
+  }
+
   dispose(): void {
     for (const field of this.fields) field.dispose?.();
     this.fields = [];
     this.onBlockStateChange();
     this.languageSwitcher?.dispose();
     this.form.remove();
+  }
+
+  private showLanguage(locale: string): void {
+    if (this.languageSwitcher) this.languageSwitcher._switchLocale(locale);
+    else this.switchLanguage(locale);
   }
 
   /** A branch with a single language needs no tabs. */

@@ -7,7 +7,7 @@ import type { EditorContentType } from './EditorContentType';
 export interface FormOptions {
   contentType: EditorContentType;
   /** What is stored. */
-  contents?: EditorContents;
+  contents?: EditorContents | null;
   /** Receives the form. */
   parent: HTMLElement;
   /** Runs when the form has taken another size. */

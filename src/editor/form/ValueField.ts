@@ -115,6 +115,11 @@ export abstract class ValueField<Value, Options extends FieldOptions<Value> = Fi
     this.baseline = this.getContents();
   }
 
+  markAsStored(locale: string, value: Value | null | undefined): void {
+    if (value === undefined) delete this.baseline[locale];
+    else this.baseline[locale] = value;
+  }
+
   checkRequired(skipSave = false): boolean | string {
     if (!skipSave) this.saveValue();
     const locales = new Set([...(this.locale ? [this.locale] : []), ...Object.keys(this.contents)]);

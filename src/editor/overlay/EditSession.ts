@@ -1,34 +1,26 @@
-import { deleteArticle } from '../../core/api/posts';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { Installation } from '../../core/records/installation';
 import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { i18n } from '../../core/texts/i18n';
-import { Growl } from '../../toolkit/toast/Growl';
-import { defaultOnError } from '../../toolkit/ui/failures';
-import { ask } from '../ask';
+import { copy } from '../../core/util/common';
 import type { EditorContents } from '../form/EditorContents';
 import { EditorContentType } from '../form/EditorContentType';
 import { Form } from '../form/Form';
 import { Toolbar } from '../toolbar/Toolbar';
-import { announceDeletion, announceSave } from './announceSave';
+import { showSaved } from './announceSave';
 import { createPostSettings } from './createPostSettings';
 import type { EditedContent } from './EditedContent';
 import { OutdatedWarning } from './OutdatedWarning';
-import { getUsualAction, type SaveAction, sendSave } from './sendSave';
+import { Saving, type SavingFrame } from './Saving';
+import type { UnsavedWork } from './UnsavedWork';
 
 /** The dialog or page around it. */
-interface SessionFrame {
+interface SessionFrame extends SavingFrame {
   /** Receives the form and all that follows it. */
   parent: HTMLElement;
-  /** Keeps people from changing anything while a pressed button shows what goes on; returns how to end that. */
-  lock: (button: HTMLElement | null) => () => void;
   onResize: () => void;
   onBlockStateChange: (isBlocked: boolean) => void;
-  /** Everything is saved, or there is nothing left to save. */
-  onDone: () => void;
 }
 
 /** The work on one post or page, from the moment it is shown until it is saved or given up. */
@@ -36,12 +28,10 @@ export class EditSession {
   readonly form: Form;
   /** Only who manages a channel decides on the settings of its posts. */
   readonly toolbar?: Toolbar;
+  readonly saving: Saving;
+  readonly warning?: OutdatedWarning;
   changedConfig: NonNullable<Installation['config']> = {};
-  /** From the press of a button until the work can go on or the editor closes. */
-  isBusy = false;
-  private isDone = false;
-  private isDisposed = false;
-  private readonly warning?: OutdatedWarning;
+  isDisposed = false;
   private readonly resumeKey?: string;
 
   constructor(
@@ -57,45 +47,50 @@ export class EditSession {
       contentType: isPost
         ? (`${_postType.slice(0, -1)}_post` as EditorContentType)
         : EditorContentType.StaticPage,
-      contents: record?.contents as EditorContents | undefined,
+      contents: record?.contents as EditorContents | null | undefined,
       contentPageLink: _installationData?.links?.preview?.href ?? '',
       installationConfig: _installationData?.config ?? {},
       onAdditionalDataChanged: (config) => Object.assign(this.changedConfig, config),
     });
     if (isPost && this.hasChannelRight('CONTENT')) this.toolbar = new Toolbar();
+    this.saving = new Saving(this, frame);
     if (isPost) this.addPostSettings();
     if (featureFlags.has(FeatureFlag.OUTDATED_CONTENT_WARNING) && !content.isNew) {
-      const warning = new OutdatedWarning(content, () => this.refresh());
-      this.warning = warning;
-      const isWriting = () => !this.isBusy && !this.isDisposed;
-      const resume = () => void warning.checkOnResume(isWriting).catch(defaultOnError);
-      this.resumeKey = zarn.find('corvane.appResumeMgr')?.subscribe('client-editor', resume);
+      this.warning = new OutdatedWarning(content, () => this.refresh());
+      this.resumeKey = zarn
+        .find('corvane.appResumeMgr')
+        ?.subscribe('client-editor', () => void this.resume());
     }
   }
 
   /** Whether closing would lose something; an upload that is still on its way counts. */
   hasChanged(): boolean {
-    const { form, toolbar, isDone } = this;
-    return !isDone && (form.isBlocked() || form.hasChanged() || Boolean(toolbar?.hasChanged()));
+    const { form, toolbar, saving } = this;
+    return !saving.isDone && (form.isBlocked() || form.hasChanged() || Boolean(toolbar?.hasChanged()));
   }
 
-  /** Saves everything, once it is complete and nobody objects; then the editor closes. */
-  async save(button: HTMLElement | null, action = getUsualAction(this.content)): Promise<void> {
-    if (this.isBusy) return;
-    this.isBusy = true;
-    const isReady = await this.isReadyToSave(action, button).catch(defaultOnError);
-    if (isReady && !this.isDisposed) {
-      await this.finish(button, sendSave(this, action), (saved) => announceSave(action, saved));
-    }
-    this.isBusy = this.isDone;
+  /** What a restart of the client would take away. */
+  getUnsavedWork(): UnsavedWork | undefined {
+    if (!this.hasChanged()) return undefined;
+    const { content, form, toolbar, changedConfig } = this;
+    return {
+      edited: content.address,
+      updated: content.record?.updated,
+      contents: form.getUpdatedContents(),
+      config: changedConfig,
+      choices: toolbar?.getChoices(),
+    };
   }
 
-  async remove(button: HTMLElement): Promise<void> {
-    const { _postID = '' } = this.content;
-    if (this.isBusy) return;
-    this.isBusy = true;
-    await this.finish(button, deleteArticle(_postID), () => announceDeletion(_postID));
-    this.isBusy = this.isDone;
+  /** Goes on with what was written before a restart. */
+  restore({ updated, contents, config, choices }: UnsavedWork): void {
+    const { record, _installationData } = this.content;
+    // What others have saved since then counts as newer.
+    if (record) record.updated = updated;
+    this.changedConfig = config;
+    this.form.restoreChanges(contents);
+    this.form.refreshConfig(_installationData?.config, config);
+    if (choices) this.toolbar?.choose(choices);
   }
 
   dispose(): void {
@@ -105,64 +100,41 @@ export class EditSession {
     this.toolbar?.dispose();
   }
 
-  /** Waits for the server. After a failure everything is as it was, for another try. */
-  private async finish<Answer>(
-    button: HTMLElement | null,
-    call: PromiseLike<Answer>,
-    announce: (answer: Answer) => void,
-  ): Promise<void> {
-    const unlock = this.frame.lock(button);
-    const result = await call.then((answer) => ({ answer }), defaultOnError);
-    if (!result) {
-      unlock();
-      return;
+  /** Tells people who come back to the client if somebody else has saved meanwhile. */
+  private async resume(): Promise<void> {
+    const { saving, warning } = this;
+    try {
+      await saving.findUnanswered();
+      await warning?.checkOnResume(() => !saving.isBusy && !this.isDisposed);
+    } catch (error) {
+      saving.showFailure(error as Error);
     }
-    this.isDone = true;
-    this.frame.onDone();
-    announce(result.answer);
-  }
-
-  private async isReadyToSave(action: SaveAction, button: HTMLElement | null): Promise<boolean> {
-    const { warning, frame } = this;
-    if (warning && !(await warning.allowsSave(() => frame.lock(button)))) return false;
-    const isComplete = this.form.checkRequiredFields() && (this.toolbar?.checkRequiredInputs() ?? true);
-    if (!isComplete) return false;
-    if (this.form.isBlocked()) {
-      new Growl(i18n.get('editor.pending-operation'));
-      return false;
-    }
-    const channels = action === 'publish' && this.toolbar?.getPushSettings();
-    if (!channels) return true;
-    return ask({
-      cssClass: vel.minimalUI ? 'bottom-dialog' : undefined,
-      headline: i18n.get('editor.notification.title'),
-      content: i18n.get(`editor.notification.confirm.${channels.includes(',') ? 'both' : channels}`),
-      cancelButtonText: i18n.get('editor.notification.cancel'),
-      okButtonText: i18n.get('editor.notification.confirm.send'),
-    });
   }
 
   /** Shows what somebody else has saved, in place of what was written here. */
   private async refresh(): Promise<void> {
-    const unlock = this.frame.lock(null);
-    const { record } = await this.content.loadLatest().finally(unlock);
-    if (this.isDisposed) return;
-    this.content.take(record);
-    const contents = (record?.contents ?? {}) as EditorContents;
+    const { content, form, saving } = this;
+    const { record } = await saving.lockWhile(() => content.loadLatest());
+    if (this.isDisposed || !record) return;
+    // The rest of the client changes the records that it shares.
+    content.take(copy(record));
     this.changedConfig = {};
-    this.form.refreshContents(contents);
+    form.refreshContents((record.contents ?? {}) as EditorContents);
+    form.refreshConfig(content._installationData?.config);
     this.updateToolbar();
+    showSaved(record);
   }
 
   private addPostSettings(): void {
+    const { saving, toolbar } = this;
     const { parent, onResize } = this.frame;
     const isPublished = Boolean(this.content._postData?.published);
     createPostSettings(parent, {
-      toolbar: this.toolbar,
+      toolbar,
       isPublished,
       mayOnlyDelete: isPublished && this.hasChannelRight('CONTRIBUTE'),
-      unpublish: (button) => void this.save(button, 'unpublish'),
-      remove: (button) => void this.remove(button),
+      unpublish: (button) => void saving.save(button, 'unpublish'),
+      remove: (button) => void saving.remove(button),
       onResize,
     });
     this.updateToolbar();

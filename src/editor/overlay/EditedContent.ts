@@ -5,7 +5,9 @@ import { getArticle } from '../../core/api/posts';
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import type { Installation } from '../../core/records/installation';
 import type { Channel, Post } from '../../core/records/post';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import type { AdminLinkRecord } from '../../toolkit/admin/AdminLinkRecord';
+import type { UnsavedWork } from './UnsavedWork';
 
 /** What opens the editor, and for what. */
 export type EditorShowOptions = Pick<
@@ -19,12 +21,15 @@ export type EditorShowOptions = Pick<
   | 'menuItemData'
   | 'installationID'
   | 'fullEditorLink'
->;
+> & {
+  /** What had been written before the client started again. */
+  unsaved?: UnsavedWork;
+};
 
 /** The post or page that is edited, as the server has it. `isOutdatedContent` knows its data by these names. */
 export class EditedContent {
   readonly _contentType: 'post' | 'page';
-  readonly _postID?: string;
+  _postID?: string;
   _postData?: Post;
   _postType?: string;
   readonly _channelID?: string;
@@ -34,7 +39,7 @@ export class EditedContent {
   private readonly menuItemID?: string;
   private pending?: PendingCall<unknown>;
 
-  constructor(options: EditorShowOptions) {
+  constructor(private readonly options: EditorShowOptions) {
     this._contentType = options.contentType === 'page' ? 'page' : 'post';
     this._postID = options.postID;
     this._channelID = options.channelID;
@@ -48,6 +53,24 @@ export class EditedContent {
   /** Whether the options say what to edit or where to write. */
   get isKnown(): boolean {
     return Boolean(this._postID || this._channelID || this._installationID || this.menuItemID);
+  }
+
+  /** Opens it again after a restart of the client. */
+  get address(): UnsavedWork['edited'] {
+    const { _contentType: contentType, _postID: postID, _postType: postType, _channelID: channelID } = this;
+    const { _installationID: installationID, options } = this;
+    return {
+      contentType,
+      postID,
+      postType,
+      channelID,
+      installationID,
+      fullEditorLink: options.fullEditorLink,
+    };
+  }
+
+  get unsaved(): UnsavedWork | undefined {
+    return this.options.unsaved;
   }
 
   /** Whether something new is written. */
@@ -84,7 +107,7 @@ export class EditedContent {
       postID: this._postID,
       installationID: this._installationID,
     });
-    await latest.load();
+    await waitForAnswer(Object.assign(latest.load(), { abort: () => latest.abort() }));
     return latest;
   }
 
@@ -97,6 +120,7 @@ export class EditedContent {
       this._installationID = record.id;
       return;
     }
+    this._postID = record.id;
     this._postData = record as Post;
     this._channelData = this._postData.channel;
     this._postType = this._channelData?.contentType;

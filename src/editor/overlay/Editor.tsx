@@ -1,10 +1,13 @@
+import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
+import { isClientRestarting, keepOverRestart } from '../../core/session/keepOverRestart';
 import { loadEditorTexts } from '../../core/texts/editorTexts';
 import { i18n } from '../../core/texts/i18n';
 import { addFullEditorLink } from '../../toolkit/admin/addFullEditorLink';
+import { _openAdminLink } from '../../toolkit/admin/openAdminLink';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { LoaderWrapper } from '../../toolkit/loader/Loader';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
@@ -14,7 +17,7 @@ import { createEditorHeader } from './createEditorHeader';
 import { EditedContent, type EditorShowOptions } from './EditedContent';
 import { EditSession } from './EditSession';
 import { lockEditor, showWaiting } from './lockEditor';
-import { getUsualAction } from './sendSave';
+import type { UnsavedWork } from './UnsavedWork';
 import './editor.css';
 
 /** The editor of posts and pages: a dialog over the page that it was opened from, on phones a page of its own. */
@@ -55,8 +58,12 @@ class Editor extends ComponentPage {
       this.isOpening = false;
     }
     this.completeDialog(options?.fullEditorLink);
-    window.addEventListener('beforeunload', this.askBeforeReload);
     await this.load();
+  }
+
+  /** What a restart of the client would take away. */
+  getUnsavedWork(): UnsavedWork | undefined {
+    return this.session ? this.session.getUnsavedWork() : this.edited.unsaved;
   }
 
   override hasChanged(): boolean {
@@ -65,11 +72,10 @@ class Editor extends ComponentPage {
 
   override _onClose(event?: Event | null, options?: HideOptions): void {
     // A running save ends first: later, nobody would hear that it has failed.
-    if (!this.session?.isBusy) super._onClose(event, options);
+    if (!this.session?.saving.isBusy) super._onClose(event, options);
   }
 
   override dispose(): void {
-    window.removeEventListener('beforeunload', this.askBeforeReload);
     this.edited.abort();
     this.session?.dispose();
     this.session = undefined;
@@ -141,34 +147,38 @@ class Editor extends ComponentPage {
     this.hasFailed = false;
     this.renderTree();
     this.getSaveButton()?.setAttribute('disabled', '');
+    const isLeft = () => this.edited !== content || !this.widget;
     try {
       await content.load();
+      if (isLeft() || !this.body) return;
+      this.begin(content, this.body);
     } catch (error) {
-      if (this.edited !== content || !this.widget) return;
-      defaultOnError(error as Error);
+      if (isLeft()) return;
+      const isFault = error instanceof Error;
+      if (isFault) console.error('The form could not be built', error);
+      defaultOnError(isFault ? {} : (error as ApiError));
       this.hasFailed = true;
       this.renderTree();
-      return;
     }
-    if (this.edited === content && this.body) this.begin(content, this.body);
   }
 
   private begin(content: EditedContent, parent: HTMLElement): void {
-    const message = getUsualAction(content) === 'publish' ? 'publish.loading' : 'save.loading';
     const session = new EditSession(content, {
       parent,
-      lock: (button) => lockEditor({ content: this.renderContainer, dialog: this.dialog, button, message }),
+      lock: (button, message) =>
+        lockEditor({ content: this.renderContainer, dialog: this.dialog, button, message }),
       onResize: () => this.dialog?.recalcPos(),
       onBlockStateChange: (isBlocked) => showWaiting(this.getSaveButton(), isBlocked),
       onDone: () => setTimeout(() => this.session === session && this.close(), vel.mobile ? 1000 : 350),
     });
+    if (content.unsaved) session.restore(content.unsaved);
     this.session = session;
-    this.getSaveButton()?.toggleAttribute('disabled', session.form.isBlocked());
+    showWaiting(this.getSaveButton(), session.form.isBlocked());
     this.renderTree();
   }
 
   private save(): Promise<void> | undefined {
-    return this.session?.save(this.getSaveButton());
+    return this.session?.saving.save(this.getSaveButton());
   }
 
   /** Nothing is lost by it any more. */
@@ -176,10 +186,6 @@ class Editor extends ComponentPage {
     if (this.dialog) this.dialog.hide();
     else navigationMgr.hideOverlay(this);
   }
-
-  private readonly askBeforeReload = (event: Event): void => {
-    if (this.hasChanged()) event.preventDefault();
-  };
 }
 
 /** What the editor is opened for; small screens have room for a few words. */
@@ -190,5 +196,15 @@ function getTitle({ isNew, _contentType, _postType }: EditedContent): string {
 }
 
 export const editor = new Editor('editor');
+
+/** Whoever leaves after the browser's question gives the work up, but a restart of the client takes nothing away. */
+const restore = keepOverRestart('unsavedWork', () => {
+  const work = vel.native || isClientRestarting() ? editor.getUnsavedWork() : undefined;
+  return work ? [work] : [];
+});
+for (const unsaved of restore()) {
+  const options: EditorShowOptions = { ...unsaved.edited, unsaved };
+  _openAdminLink(options);
+}
 
 zarn.setModule('corvane.ui.editor', editor);

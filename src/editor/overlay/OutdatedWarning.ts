@@ -1,3 +1,4 @@
+import { isAnswerLost } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
@@ -21,11 +22,10 @@ export class OutdatedWarning {
     private readonly refresh: () => Promise<void>,
   ) {}
 
-  /** Whether a save may go on; asks if it would undo the work of others. Until the server has answered, `lock` holds. */
-  async allowsSave(lock: () => () => void): Promise<boolean> {
+  /** Whether a save may go on; asks if it would undo the work of others. `wait` waits for the server's answer. */
+  async allowsSave(wait: (check: () => Promise<boolean>) => Promise<boolean>): Promise<boolean> {
     if (this.isAsking) return false;
-    const unlock = lock();
-    if (!(await this.isOutdated().finally(unlock))) return true;
+    if (!(await wait(() => this.isOutdated()))) return true;
     const answer = await this.track(askBeforeSave());
     if (answer === 'refresh') await this.refresh();
     return answer === 'save';
@@ -48,12 +48,13 @@ export class OutdatedWarning {
     if (refreshes) await this.refresh();
   }
 
-  /** What can't be loaded counts as unchanged: better than not saving at all. */
+  /** What can't be loaded counts as unchanged: better than not saving at all, unless the server can't be reached. */
   private async isOutdated(): Promise<boolean> {
     const { content } = this;
     try {
       return isOutdatedContent(content._contentType, content, await content.loadLatest());
     } catch (error) {
+      if (isAnswerLost(error)) throw error;
       defaultOnError(error as Error);
       return false;
     }

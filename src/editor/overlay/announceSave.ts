@@ -13,7 +13,7 @@ import type { SaveAction } from './sendSave';
 const lists = ['feed', 'archive'];
 const pages = ['post', 'staticPage', 'feed-post-page', 'page', ...lists];
 
-/** Shows what was saved or deleted wherever it stands. */
+/** Tells the pages that may show it what was saved or deleted. */
 function refreshPages(record: Partial<Post> | Installation): void {
   const page = navigationMgr.isPageShown(pages);
   if (page) page.refresh?.(record);
@@ -22,11 +22,16 @@ function refreshPages(record: Partial<Post> | Installation): void {
   if (list && list !== page) list.refresh?.();
 }
 
-/** Tells the user and the rest of the client what has become of a post or page. */
-export function announceSave(action: SaveAction, record: Post | Installation): void {
+/** Shows a post or page wherever it stands as the server has it by now. */
+export function showSaved(record: Post | Installation): void {
   if ('pluginID' in record) AppStore.dispatch(installationCache(record));
   else cacheMgr.savePost(record);
   refreshPages(record);
+}
+
+/** Tells the user and the rest of the client what has become of a post or page. */
+export function announceSave(action: SaveAction, record: Post | Installation): void {
+  showSaved(record);
   new Growl(i18n.get(`editor.action.success.${action}`), { type: 'success' });
 }
 

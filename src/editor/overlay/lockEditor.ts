@@ -7,6 +7,9 @@ import type { Dialog } from '../../toolkit/dialog/Dialog';
 import { Growl } from '../../toolkit/toast/Growl';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 
+/** What phones say while the server works. */
+export type LockMessage = 'save.loading' | 'publish.loading' | 'trash.loading' | 'posts.delete.loading';
+
 interface EditorParts {
   /** What people write in. */
   content?: HTMLElement | null;
@@ -14,8 +17,7 @@ interface EditorParts {
   dialog?: Dialog;
   /** The button that was pressed, if one was. */
   button: HTMLElement | null;
-  /** Says on phones what the button does. */
-  message: 'save.loading' | 'publish.loading';
+  message: LockMessage;
 }
 
 /**
@@ -47,11 +49,14 @@ export function lockEditor({ content, dialog, button, message }: EditorParts): (
   };
 }
 
-/** Nothing is saved before everything has arrived; the button says so. */
+/** Nothing is saved before everything has arrived; the button says so, on phones when it is tapped. */
 export function showWaiting(saveButton: HTMLElement | null, isWaiting: boolean): void {
   if (!saveButton) return;
-  saveButton.toggleAttribute('disabled', isWaiting);
-  if (vel.mobile) return;
+  saveButton.toggleAttribute('disabled', isWaiting && !vel.mobile);
+  if (vel.mobile) {
+    saveButton.setAttribute('aria-disabled', String(isWaiting));
+    return;
+  }
   saveButton.classList.toggle('tooltip-parent', isWaiting);
   saveButton.querySelector('.tooltip')?.remove();
   if (isWaiting)

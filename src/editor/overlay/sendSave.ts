@@ -1,8 +1,9 @@
 import { type InstallationInput, updateInstallation } from '../../core/api/installations';
+import type { PendingCall } from '../../core/api/PendingCall';
 import { createArticle, updateArticle } from '../../core/api/posts';
 import type { Installation } from '../../core/records/installation';
 import type { Post, PostInput } from '../../core/records/post';
-import type { Form } from '../form/Form';
+import type { EditorContents } from '../form/EditorContents';
 import type { PublicationSettings } from '../toolbar/publicationSettings';
 import { hasCome } from '../toolbar/schedule';
 import type { Toolbar } from '../toolbar/Toolbar';
@@ -30,35 +31,43 @@ export function findPostAction({ published, unpublished }: PostInput): SaveActio
   return unpublished ? 'unpublish-scheduled' : 'save';
 }
 
-interface SavedParts {
+export interface SavedParts {
   content: EditedContent;
-  form: Form;
   toolbar?: Toolbar;
   /** The settings of a page that its text changes. */
   changedConfig: NonNullable<Installation['config']>;
 }
 
 /** Sends what was changed. */
-export async function sendSave(parts: SavedParts, action: SaveAction): Promise<Post | Installation> {
+export function sendSave(
+  parts: SavedParts,
+  action: SaveAction,
+  contents: EditorContents,
+): PendingCall<Post | Installation> {
   const { _contentType, _postID, _channelID = '', _installationID = '' } = parts.content;
-  if (_contentType === 'page') return updateInstallation(_installationID, createPageBody(parts, action));
-  const body = createPostBody(parts, action);
+  if (_contentType === 'page')
+    return updateInstallation(_installationID, createPageBody(parts, action, contents));
+  const body = createPostBody(parts, action, contents);
   return _postID ? updateArticle(_postID, body) : createArticle(_channelID, body);
 }
 
-function createPageBody({ content, form, changedConfig }: SavedParts, action: SaveAction): InstallationInput {
+function createPageBody(
+  { content, changedConfig }: SavedParts,
+  action: SaveAction,
+  contents: EditorContents,
+): InstallationInput {
   const hasNewConfig = Object.keys(changedConfig).length > 0;
   return {
-    contents: form.getUpdatedContents() as InstallationInput['contents'],
+    contents: contents as InstallationInput['contents'],
     ...(action === 'publish' && { published: true }),
     // The server replaces the settings as a whole.
     ...(hasNewConfig && { config: { ...content._installationData?.config, ...changedConfig } }),
   };
 }
 
-function createPostBody({ form, toolbar }: SavedParts, action: SaveAction): PostInput {
+function createPostBody({ toolbar }: SavedParts, action: SaveAction, contents: EditorContents): PostInput {
   return {
-    contents: form.getUpdatedContents() as PostInput['contents'],
+    contents: contents as PostInput['contents'],
     ...toPostInput({
       ...toolbar?.getUpdatedSettings(true),
       // Whoever doesn't manage the channel leaves it to the server who is notified.

@@ -1,9 +1,12 @@
+import type { Installation } from '../../core/records/installation';
 import type { RichTextFieldOptions } from './RichTextFieldOptions';
 
 /** Whether a page stands on a card: the one setting of pages that is changed with their text. */
 export class PageBackground {
   isShown: boolean;
   private stored: boolean;
+  /** Draws what shows the setting anew. */
+  onRefresh?: () => void;
 
   constructor(private readonly options: RichTextFieldOptions) {
     this.isShown = this.stored = options.installationConfig?.showPageBackground !== false;
@@ -16,6 +19,13 @@ export class PageBackground {
   change(isShown: boolean): void {
     this.isShown = isShown;
     this.options.onAdditionalDataChanged?.({ showPageBackground: isShown });
+  }
+
+  /** Goes on with how the page is stored by now, and what has been changed in that. */
+  refresh(stored: Installation['config'], changed?: Installation['config']): void {
+    this.stored = stored?.showPageBackground !== false;
+    this.isShown = { ...stored, ...changed }.showPageBackground !== false;
+    this.onRefresh?.();
   }
 
   applyChanges(): void {

@@ -26,7 +26,7 @@ export class RichTextField extends ValueField<string, RichTextFieldOptions> impl
   private text?: EditedText;
   private mediaBox?: MediaBox;
   private uploads?: ContentUploads;
-  private readonly background = new PageBackground(this.options);
+  readonly background = new PageBackground(this.options);
   /** What is shown as it was given, and without its media. */
   private given = { value: '', text: '' };
 

@@ -128,7 +128,13 @@ export class Toolbar {
     this.widget?.replaceChildren();
   }
 
-  private readonly choose = (changes: Partial<PublicationChoices>): void => {
+  /** All that is chosen apart from dates, which only the administration has. */
+  getChoices(): Partial<PublicationChoices> {
+    const { schedule: _, ...choices } = this.choices;
+    return choices;
+  }
+
+  readonly choose = (changes: Partial<PublicationChoices>): void => {
     for (const name of notificationChannels) if (name in changes) this.notified[name] = changes[name];
     this.choices = { ...this.choices, ...changes };
     this.render();

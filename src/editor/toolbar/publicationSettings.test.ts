@@ -114,6 +114,7 @@ test.each<[string, EditedPost, Partial<PublicationChoices>, boolean]>([
   ['a new post with half an address', { channel }, { sharingURL: 'other.example' }, true],
   ['a new post with an address', { channel }, { sharingURL: elsewhere }, false],
   ['a post that is shared without an address already', unlinked, {}, false],
+  ['a post that is to lead elsewhere from now on', stored, { sharingKind: 'url' }, true],
   [
     'a post that is shared from now on',
     { ...unlinked, sharingEnabled: false },

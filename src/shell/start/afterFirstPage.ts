@@ -53,8 +53,14 @@ function continueToWantedPage(): void {
   } else if (!navigationMgr.page) navigationMgr.goTo(vel.getHomeLink());
 }
 
+/** Opens the editor again if its user was writing when the client started anew. */
+async function reopenEditor(): Promise<void> {
+  if (sessionStorage.getItem('unsavedWork')) await zarn.load('corvane.ui.editor');
+}
+
 function welcomeUser(): void {
   forgetAddress();
+  reopenEditor().catch(ignoreMissing);
   ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_APP, { type: 'initial' });
   const wantsTutorial = authMgr.getBranchConfig()?.tutorialActive && authMgr.getUserConfig()?.tutorialActive;
   if (appEnvironment.isDevEnvironment && featureFlags.has(FeatureFlag.DEV_WIDGET_EDITOR_PREVIEW)) {

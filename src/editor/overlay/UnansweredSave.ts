@@ -1,0 +1,82 @@
+import type { PendingCall } from '../../core/api/PendingCall';
+import { getArticle, getChannelArticles } from '../../core/api/posts';
+import type { Installation } from '../../core/records/installation';
+import type { Post } from '../../core/records/post';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { authMgr } from '../../core/session/authMgr';
+import type { EditorContents } from '../form/EditorContents';
+import type { EditedContent } from './EditedContent';
+import type { SaveAction } from './sendSave';
+
+interface SentSave {
+  action: SaveAction;
+  contents: EditorContents;
+}
+
+/** Enough for what appears in a channel while somebody writes. */
+const NEWEST = 20;
+
+/** Finds out whether the server has stored what it gave no answer to, so that nothing appears twice. */
+export class UnansweredSave {
+  /** What was sent without an answer, until it is known what has become of it. */
+  sent?: SentSave;
+  /** The posts that were in the channel before. An equal one among them is another, such as last week's menu. */
+  private readonly earlierIDs?: Promise<string[]>;
+
+  constructor(private readonly content: EditedContent) {
+    if (!content.isNew) return;
+    this.earlierIDs = this.listNewest().then(
+      (posts) => posts.map(({ id }) => id),
+      () => [],
+    );
+  }
+
+  /** Waits for the answer to a save. */
+  async follow<Answer>(call: PendingCall<Answer>, sent: SentSave): Promise<Answer> {
+    try {
+      return await waitForAnswer(call);
+    } catch (error) {
+      if (isAnswerLost(error)) this.sent = sent;
+      throw error;
+    }
+  }
+
+  /** The post or page if it holds what was sent. Fails only while the server can't be reached. */
+  async find(): Promise<Post | Installation | undefined> {
+    const { sent, content } = this;
+    if (!sent) return undefined;
+    const search = content.isNew ? this.findPost(sent) : content.loadLatest().then(({ record }) => record);
+    const found = await search.catch((error) => {
+      if (isAnswerLost(error)) throw error;
+    });
+    this.sent = undefined;
+    return found && holds(found.contents, sent.contents) ? found : undefined;
+  }
+
+  private async findPost({ contents }: SentSave): Promise<Post | undefined> {
+    const earlierIDs = await this.earlierIDs;
+    const userID = authMgr.getUser()?.id;
+    for (const { id, author, authorID = author?.id } of await this.listNewest()) {
+      // Some channels don't tell who has written.
+      if (earlierIDs?.includes(id) || (authorID && authorID !== userID)) continue;
+      // Lists leave texts out.
+      const post = await waitForAnswer(getArticle(id));
+      if (holds(post.contents, contents)) return post;
+    }
+    return undefined;
+  }
+
+  private async listNewest(): Promise<Post[]> {
+    const { _channelID = '' } = this.content;
+    return (await waitForAnswer(getChannelArticles(_channelID, { limit: NEWEST }))).data;
+  }
+}
+
+/** Whether all that was sent is stored. The server may know more, such as the sizes of pictures. */
+export function holds(stored: unknown, sent: unknown): boolean {
+  if (typeof sent === 'string' && typeof stored === 'string') return sent.trim() === stored.trim();
+  if (typeof sent !== 'object' || !sent) return (stored || null) === (sent || null);
+  return Object.entries(sent).every(([name, value]) =>
+    holds((stored as typeof sent)?.[name as never], value),
+  );
+}
