@@ -31,8 +31,7 @@ export function AsyncSelectField<Option extends object>({
   const [{ value }, , { setValue, setTouched }] = useField<Option | null | undefined>(name);
   const control = useSelectControl(name);
   const load = async (query: string, loaded: readonly unknown[]) => {
-    // People can type again or open the list once more.
-    const found = await loadOptions(query, loaded as Option[]).catch((): Option[] => []);
+    const found = await loadOptions(query, loaded as Option[]);
     return Array.isArray(found) ? { options: found, hasMore: false } : found;
   };
   return (

@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react';
+import type { ComponentProps, KeyboardEvent, ReactNode } from 'react';
 import styled from 'styled-components';
 
 const Label = styled.label`
@@ -32,11 +32,18 @@ interface SelectionInputProps extends Omit<ComponentProps<'input'>, 'ref'> {
   children: ReactNode;
 }
 
+/** What looks like a button is pressed like one. Browsers would submit the form. */
+function pressByEnter(event: KeyboardEvent<HTMLInputElement>): void {
+  if (event.key !== 'Enter') return;
+  event.preventDefault();
+  event.currentTarget.click();
+}
+
 /** A choice that draws its own mark; the browser's input lies over it unseen. Styles tell its state by `:has(:checked)`. */
 export function SelectionInput({ children, className, title, ...attributes }: SelectionInputProps) {
   return (
     <Label className={className} title={title}>
-      <input {...attributes} />
+      <input {...attributes} onKeyDown={pressByEnter} />
       {children}
     </Label>
   );
