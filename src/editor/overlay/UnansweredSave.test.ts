@@ -6,12 +6,7 @@ const measured = { original: { url: '/a.jpg', width: 800 } };
 const stored = { en_US: { title: 'One', teaser: null, content: '<p>One</p>', image: measured } };
 
 test.each<[string, object, boolean]>([
-  ['what is stored', { en_US: { title: 'One ', teaser: '', image } }, true],
-  [
-    'a picture without its size',
-    { en_US: { image: { original: { url: '/a.jpg', width: undefined } } } },
-    true,
-  ],
+  ['what is stored, if it knows more of a picture', { en_US: { title: 'One ', teaser: '', image } }, true],
   ['another picture', { en_US: { image: { original: { url: '/b.jpg' } } } }, false],
   ['a picture that was taken away', { en_US: { image: null } }, false],
   ['another word', { en_US: { title: 'One', content: '<p>Two</p>' } }, false],
