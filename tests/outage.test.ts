@@ -102,6 +102,9 @@ test.each(['phone', 'desktop'] as const)(
     await post.getByRole('switch', { name: 'Like' }).click();
     const signIn = page.getByRole('button', { name: 'Sign in' });
     await signIn.waitFor();
+    // Who types on answers nothing by that.
+    await page.waitForTimeout(300);
+    for (const key of ['Space', 'Enter', 'a']) await page.keyboard.press(key);
     expect(await page.getByRole('alert').count()).toBe(0);
     await signIn.click();
     await page.getByRole('textbox').first().fill('ada');
@@ -111,6 +114,67 @@ test.each(['phone', 'desktop'] as const)(
     await expect.poll(() => comment.inputValue()).toBe('Half a sen');
   },
 );
+
+test.each([{ size: 'desktop' }, { size: 'phone' }, { phone: 'android' }, { phone: 'ios' }] as const)(
+  'a new password that is asked for takes no comment away, with %j',
+  async (device) => {
+    const [id] = app.world.posts.keys();
+    const page = await app.open('/', { as: 'erik', ...device });
+    await page.locator('.with-notification-bell').waitFor({ state: 'attached' });
+    await goTo(page, `/content/news/post/${id}`);
+    const comment = page.getByRole('textbox', { name: 'Write a comment ...' });
+    await comment.fill('Well done');
+    app.switches.set({ answer: 403042 });
+    await page.getByRole('button', { name: 'Send' }).click();
+    await page.getByRole('textbox', { name: 'New password' }).fill('long-weekend');
+    await page.keyboard.press('Enter');
+    await comment.waitFor();
+    await expect.poll(() => comment.inputValue()).toBe('Well done');
+  },
+);
+
+test('what was typed on the own profile is there again after signing in', async () => {
+  const page = await app.open('/profile', { as: 'ada', size: 'phone' });
+  const position = page.getByRole('textbox', { name: 'Position' });
+  await position.fill('Head of everything');
+  const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
+  if (session) app.sessions.end(session);
+  // Something else may have asked for the sign-in already.
+  await page.getByRole('button', { name: 'Save' }).dispatchEvent('click');
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await page.getByRole('textbox').first().fill('ada');
+  await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => position.inputValue()).toBe('Head of everything');
+});
+
+test('a window asks before it closes only if something would be lost', async () => {
+  const [id] = app.world.posts.keys();
+  const page = await app.open('/profile', { as: 'ada' });
+  const asked: string[] = [];
+  page.on('dialog', (dialog) => {
+    asked.push(dialog.type());
+    void dialog.accept();
+  });
+  const position = page.getByRole('textbox', { name: 'Position' });
+  await position.click();
+  await page.reload();
+  await position.waitFor();
+  expect(asked).toEqual([]);
+  await page.goto(`${app.address}/content/news/post/${id}`);
+  await page.getByRole('textbox', { name: 'Write a comment ...' }).click();
+  await page.keyboard.type('Half a');
+  // The program for mails opens beside the page.
+  await page.evaluate(() => {
+    const link = Object.assign(document.createElement('a'), { href: 'mailto:ada@kesmo.example' });
+    document.body.append(link);
+    link.click();
+  });
+  await page.waitForTimeout(1000);
+  expect(asked).toEqual([]);
+  await page.reload();
+  expect(asked).toEqual(['beforeunload']);
+});
 
 test('who signs in again in another window saves what was written when the session ended', async () => {
   const page = await app.open('/', { as: 'maria' });

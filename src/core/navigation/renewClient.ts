@@ -28,10 +28,22 @@ export function isSomethingUnsent(): boolean {
   );
 }
 
+/** Browsers announce the end of the page for a mail or a telephone call, too, which another program opens. */
+let lastProgramLink = Number.NEGATIVE_INFINITY;
+const isForProgram = (target: EventTarget | null) =>
+  target instanceof Element && target.closest('a[href^="mailto:"], a[href^="tel:"], a[href^="sms:"]');
+window.addEventListener(
+  'click',
+  ({ target, timeStamp }) => {
+    if (isForProgram(target)) lastProgramLink = timeStamp;
+  },
+  { capture: true },
+);
+
 window.addEventListener('beforeunload', (event) => {
+  const isKept = isClientRestarting() || event.timeStamp - lastProgramLink < 1000;
   // Who has signed out has left it all already.
-  if (!vel.native && authMgr.hasUser() && !isClientRestarting() && isSomethingUnsent())
-    event.preventDefault();
+  if (!vel.native && authMgr.hasUser() && !isKept && isSomethingUnsent()) event.preventDefault();
 });
 
 /** Starts the client again at the page that its user wants to see. What is kept over a restart is there again. */
