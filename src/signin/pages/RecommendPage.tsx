@@ -1,4 +1,4 @@
-import { type FormEvent, useRef } from 'react';
+import { type FormEvent, useLayoutEffect, useRef } from 'react';
 import { api } from '../../core/api/api';
 import { bridge } from '../../core/bridge/bridge';
 import { appEnvironment } from '../../core/environment/appEnvironment';
@@ -11,6 +11,7 @@ import { i18n } from '../../core/texts/i18n';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { Button } from '../../toolkit/buttons/Button';
 import { clearFieldError, showFieldError } from '../../toolkit/forms/fieldError';
+import { keepFields } from '../../toolkit/forms/keepFields';
 import { emailValidation } from '../../toolkit/links/linkPatterns';
 import { Loader } from '../../toolkit/loader/Loader';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
@@ -68,6 +69,8 @@ function EmailForm() {
   const input = useRef<HTMLInputElement>(null);
   const group = useRef<HTMLFormElement>(null);
 
+  useLayoutEffect(() => keepFields('recommend', group.current as HTMLFormElement), []);
+
   const complain = (error: ApiError | string) => {
     if (!input.current || !group.current) return;
     highlight(group.current);
@@ -101,6 +104,7 @@ function EmailForm() {
         <input
           ref={input}
           type="text"
+          name="emails"
           inputMode="email"
           autoCapitalize="off"
           aria-labelledby="recommend-email"

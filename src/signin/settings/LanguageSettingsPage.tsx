@@ -4,6 +4,7 @@ import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
+import { restartClient } from '../../core/session/keepOverRestart';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { i18n } from '../../core/texts/i18n';
 import type { LanguageRecord } from '../../core/texts/languages';
@@ -59,7 +60,7 @@ async function offerReload(): Promise<void> {
   const text = (part: string) => i18n.get(`settings.language.confirm.${part}`);
   new Dialog(
     { type: 'confirm', content: text('text'), okButtonText: text('ok'), cancelButtonText: text('cancel') },
-    () => vel.reload(),
+    restartClient,
   );
 }
 
