@@ -32,7 +32,8 @@ const examples: Record<string, string> = {
   'a video':
     '<div class="video" data-url="/v" data-html="%3C" title="v"><span class="blocker"></span></div><p>b</p>',
   'a frame': '<p><iframe src="https://maps.example" sandbox="allow-scripts" marginheight="0"></iframe></p>',
-  'styles and comments': '<!-- more --><div><style>p > b { color: red; }</style><style media="print">p { color: red; }</style><p>a</p></div>',
+  'styles and comments':
+    '<!-- more --><div><style>p > b { color: red; }</style><style media="print">p { color: red; }</style><p>a</p></div>',
   'what readers get from the server': '<p>{{user.firstName}} [attachment href="/x.pdf"]</p>',
   ...storedExamples,
 };
@@ -119,6 +120,28 @@ test('what arrives goes behind what came before, unless the writer is elsewhere 
   expect(editor.selection.getNode()).toBe(two);
   const pictures = ['a', 'b', 'c'].map((name) => `<p><img src="/${name}.png"></p>`);
   expect(text.read()).toBe(`<p>One</p>${pictures.join('')}<p>Two</p>`);
+});
+
+test('words go on behind a new widget, in a line that is stored only with something in it', async () => {
+  await show('<p>a</p><p>b</p>');
+  editor.selection.setCursorLocation(editor.dom.select('p')[0], 1);
+  text.insert(Button);
+  await vi.waitFor(() => expect(text.widgets.isWaiting()).toBe(false));
+  expect(normalize(text.read())).toBe(normalize(`<p>a</p>${Button}<p>b</p>`));
+  editor.selection.getNode().prepend('c');
+  expect(normalize(text.read())).toBe(normalize(`<p>a</p>${Button}<p>c</p><p>b</p>`));
+
+  await show(Button);
+  expect(text.read()).toBe(Button);
+  editor.selection.getNode().prepend('d');
+  expect(normalize(text.read())).toBe(normalize(`${Button}<p>d</p>`));
+});
+
+test('an emptied heading keeps its line, whatever emphasis its next words will have', async () => {
+  await show('<h2>a</h2>');
+  editor.dom.select('h2')[0].innerHTML =
+    '<span id="_mce_caret" data-mce-bogus="1"><strong>\uFEFF</strong></span>';
+  expect(text.read()).toBe('<h2>&nbsp;</h2>');
 });
 
 test('a copied widget is another one', async () => {

@@ -4,6 +4,7 @@ import { getUndoLevelContent } from '../engine/history';
 import { LiveWidgets } from '../widgets/LiveWidgets';
 import { findPiece, insertBlocks, markPlace } from './places';
 import { protect } from './protection';
+import { dropSpareLines, goToLineBehind, keepWantedLines } from './spareLines';
 import { finishMarkup, openText, storeText } from './storedText';
 
 /** The text in the engine, which shows it in another form than it is stored in. */
@@ -28,7 +29,10 @@ export class EditedText {
     editor.on('BeforeAddUndo', (event) => {
       if (this.widgets.isWaiting(getUndoLevelContent(event.level))) event.preventDefault();
     });
-    editor.on('PreProcess', ({ node }) => storeText(node as HTMLElement, this.widgets));
+    editor.on('PreProcess', ({ node }) => {
+      dropSpareLines(node as HTMLElement);
+      storeText(node as HTMLElement, this.widgets);
+    });
     editor.on('PostProcess', (event) => {
       if (typeof event.content === 'string') event.content = finishMarkup(event.content);
     });
@@ -43,6 +47,7 @@ export class EditedText {
     editor.on('mousedown touchstart keydown drop', () => {
       this.leftPiece = null;
     });
+    keepWantedLines(editor);
     editor.on('remove', () => this.widgets.dispose());
   }
 
@@ -51,6 +56,10 @@ export class EditedText {
     const { editor } = this;
     this.given = stored;
     editor.setContent(stored);
+    const { lastElementChild: last } = editor.getBody();
+    // Without a line to write in, keys would do nothing.
+    const hasLine = [...editor.getBody().children].some((element) => !findPiece(element));
+    if (last && !hasLine) goToLineBehind(editor, last);
     editor.undoManager.clear();
     editor.undoManager.add();
     editor.setDirty(false);
@@ -70,10 +79,9 @@ export class EditedText {
     this.leftPiece = null;
   }
 
-  /** Puts stored markup, such as a widget or block, where the caret is. */
-  insert(stored: string): void {
-    const [block] = this.holdPlace()(stored);
-    if (block) this.editor.selection.select(block);
+  /** Puts stored markup, such as a widget or block, where the caret is. The writer goes on behind it. */
+  insert(stored: string): Element[] {
+    return this.holdPlace()(stored);
   }
 
   /**
@@ -162,7 +170,7 @@ export class EditedText {
 
   private goBehind(block: Element): void {
     const { selection } = this.editor;
-    if (findPiece(block)) selection.select(block);
+    if (findPiece(block)) goToLineBehind(this.editor, block);
     else selection.setCursorLocation(block, block.childNodes.length);
     selection.scrollIntoView();
   }

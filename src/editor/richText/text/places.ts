@@ -95,3 +95,11 @@ export function leavePiece(editor: Editor, isAbove = false): HTMLElement | undef
   editor.selection.setCursorLocation(line, 0);
   return line;
 }
+
+/** Leads into a text within a widget, such as a column. */
+export function goInto(editor: Editor, area: HTMLElement): void {
+  editor.focus();
+  // It gets its first line with the focus.
+  area.focus();
+  editor.selection.setCursorLocation(area.firstElementChild ?? area, 0);
+}

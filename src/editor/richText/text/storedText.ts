@@ -69,7 +69,10 @@ export function openText(editor: Editor, markup: string, widgets: LiveWidgets): 
   return text;
 }
 
-const isBreak = (node: Node) => node.nodeName === 'BR';
+/** Whether a node is only there for the caret, such as the engine's note that the next words are bold. */
+const isBreak = (node: Node) =>
+  node.nodeName === 'BR' ||
+  ((node as Element).id === '_mce_caret' && !node.textContent?.replace('\uFEFF', ''));
 
 /** Gives a copy of the edited text the form in which it is stored. */
 export function storeText(text: HTMLElement, widgets: LiveWidgets): void {

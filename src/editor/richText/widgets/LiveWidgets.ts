@@ -6,6 +6,7 @@ import { decodeBase64Json, encodeBase64Json } from '../../../content/widgets/set
 import { placeholderSelector, readStoredWidget } from '../../../content/widgets/storedWidget';
 import { WidgetMgr } from '../../../content/widgets/WidgetMgr';
 import { randomText } from '../../../core/util/randomText';
+import { goInto } from '../text/places';
 import { protect } from '../text/protection';
 
 /** On the boxes that stand for widgets which are still to come. */
@@ -99,14 +100,19 @@ export class LiveWidgets {
     this.arrived = [];
     for (const [id] of arrived) this.loading.delete(id);
     if (!arrived.length || editor.removed) return;
+    let column: HTMLElement | null | undefined;
     this.change(() => {
       for (const [id, widget] of arrived) {
         const box = editor.getBody().querySelector(`[${WAITING}="${id}"]`);
         const isSelected = box && editor.selection.getNode() === box;
         box?.replaceWith(widget);
-        if (isSelected) editor.selection.select(widget);
+        if (!isSelected) continue;
+        editor.selection.select(widget);
+        column = widget.querySelector<HTMLElement>(`[${editorAttributes.columnID}]`);
       }
     });
+    // Who waits for a section goes on in it.
+    if (column) goInto(editor, column);
     this.show();
     editor.dispatch('WidgetDrawn');
     editor.undoManager.add();

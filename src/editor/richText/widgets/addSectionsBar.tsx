@@ -28,12 +28,24 @@ export function addSectionsBar(
   widgets: WidgetEditor,
 ): void {
   let bar: HTMLElement | undefined;
+  /** Whether the caret is in a section because it was added, and not because somebody has put it there. */
+  let isAdding = false;
+  editor.on('keydown mousedown', () => {
+    isAdding = false;
+  });
 
   const choose = (columnGridType: SectionGrid) => {
-    const selected = findWidget(editor.selection.getNode());
-    if (selected?.getAttribute(editorAttributes.src) === Section.registryName) {
+    const node = editor.selection.getNode();
+    const selected = findWidget(node);
+    if (selected?.getAttribute(editorAttributes.src) === Section.registryName && !isAdding) {
       void widgets.change(selected, { columnGridType });
-    } else text.insert(Section.getCode({ columnGridType }));
+      return;
+    }
+    const added = isAdding && node.closest(`[${editorAttributes.src}="${Section.registryName}"]`);
+    if (added) editor.selection.select(added);
+    const [section] = text.insert(Section.getCode({ columnGridType }));
+    editor.selection.select(section);
+    isAdding = true;
   };
   const close = () => {
     unmountNode(bar);
@@ -58,6 +70,13 @@ export function addSectionsBar(
         />
       </ThemeProvider>,
     );
+  };
+
+  background.onRefresh = () => {
+    background.showIn(editor.getDoc());
+    if (!bar) return;
+    close();
+    open();
   };
 
   editor.ui.registry.addIcon('sections', drawMarkup(<SectionsIcon width={22} height={22} />));

@@ -1,0 +1,32 @@
+import type { Editor } from 'hugerte';
+import { isEmptyLine } from './places';
+
+/** On lines that wait for words behind a widget or the like, and are stored only with something in them. */
+const SPARE = 'data-spare-line';
+
+/** Puts the caret into a line behind an element that can't be written in. */
+export function goToLineBehind(editor: Editor, element: Element): void {
+  let next = element.nextElementSibling;
+  while (next?.hasAttribute('data-mce-bogus')) next = next.nextElementSibling;
+  let line = next?.matches('p') && isEmptyLine(next) ? next : undefined;
+  if (!line) {
+    line = editor.dom.create('p', { [SPARE]: 'true' }, '<br data-mce-bogus="1">');
+    element.after(line);
+  }
+  editor.selection.setCursorLocation(line, 0);
+}
+
+/** Takes the lines that are still empty out of a copy that will be stored. */
+export function dropSpareLines(text: ParentNode): void {
+  for (const line of text.querySelectorAll(`[${SPARE}]`)) {
+    if (isEmptyLine(line)) line.remove();
+    else line.removeAttribute(SPARE);
+  }
+}
+
+/** Who presses Enter wants the lines that are there, and the engine copies their attributes. */
+export function keepWantedLines(editor: Editor): void {
+  editor.on('NewBlock', () => {
+    for (const line of editor.getBody().querySelectorAll(`[${SPARE}]`)) line.removeAttribute(SPARE);
+  });
+}
