@@ -67,7 +67,7 @@ test('people lay out a page in columns, set up its widgets, and can take all bac
   await press('Sections');
   await press('Section with two columns');
   const columns = text.locator('.ui-commons__section__column');
-  await columns.nth(0).click();
+  await text.locator('.ui-commons__section__column:focus').waitFor();
   await page.keyboard.type('left');
   await columns.nth(1).click();
   // The column stays, whatever is deleted in it.
@@ -113,8 +113,8 @@ test('a new widget comes behind the selected one, and keys ask before they remov
   await expect.poll(read).toMatch(/NewsFeed"[^>]*><\/div><div [^>]*"Button"[^>]*>Go<\/div><p>End/);
 
   await text.getByText('End').click();
-  // The first key leads the caret out of its line.
-  for (const key of ['Home', 'Backspace', 'Backspace']) await page.keyboard.press(key);
+  // The first key takes the line away that waits for words behind the widget, the second leads the caret out of its own.
+  for (const key of ['Home', 'Backspace', 'Backspace', 'Backspace']) await page.keyboard.press(key);
   await page.getByRole('button', { name: 'Keep it' }).click();
   expect(await read()).toContain('>Go</div>');
 });
@@ -142,6 +142,60 @@ test('people write on behind a new link, whose words stay', async () => {
   await page.getByLabel('Address').waitFor({ state: 'detached' });
   await page.keyboard.type(' much');
   await expect.poll(read).toMatch(/<p><a href="https:\/\/kesmo.example\/?">Read<\/a> much more<\/p>/);
+});
+
+test('of a link, words and address stay as they are where nobody changes them', async () => {
+  const { page, text, read } = await openText(
+    '<p>Read <b>more</b> now</p><p><a href="callto:+49">Call</a></p>',
+  );
+  const press = () => page.getByRole('button', { name: 'Link', exact: true }).click();
+  const address = page.getByLabel('Address');
+  await text.getByText('Read').click();
+  for (const key of ['Home', 'Control+ArrowRight', 'Control+Shift+ArrowRight'])
+    await page.keyboard.press(key);
+  await press();
+  await address.fill('P:\\Plans\\a.docx');
+  await address.press('Enter');
+  await page.getByText('This address can’t be used').waitFor();
+  await address.fill('kesmo.example');
+  await address.press('Enter');
+  await address.waitFor({ state: 'detached' });
+  await text.getByText('Call').click();
+  await press();
+  await page.getByLabel('Text', { exact: true }).fill('Ring');
+  await page.keyboard.press('Enter');
+  await address.waitFor({ state: 'detached' });
+  const links = /<a href="https:\/\/kesmo.example"> ?<b>more<\/b><\/a> now.*<a href="callto:\+49">Ring<\/a>/;
+  expect(await read()).toMatch(links);
+});
+
+test('dragged words keep their emphasis and take on nothing else', async () => {
+  const { page, text, read } = await openText('<p>One <b>two</b></p><p>Three</p>');
+  const [from, to] = [await text.getByText('two').boundingBox(), await text.getByText('Three').boundingBox()];
+  if (!from || !to) throw new Error('The text doesn’t show');
+  await text.getByText('two').dblclick();
+  await page.mouse.move(from.x + 8, from.y + 8);
+  await page.mouse.down();
+  await page.mouse.move(from.x + 20, from.y + 20, { steps: 4 });
+  await page.mouse.move(to.x + 1, to.y + 8, { steps: 4 });
+  await page.mouse.up();
+  await expect.poll(read).toMatch(/^<p>One(&nbsp;)?<\/p><p><b>two<\/b>Three<\/p>$/);
+});
+
+test('what is marked together with a widget goes only after a question', async () => {
+  const { page, text, read } = await openText(`<p>One</p>${button}<p>Two</p><p>End</p>`);
+  await text.getByText('Two').click();
+  for (const key of ['End', 'Shift+Home', 'Shift+ArrowUp', 'Delete']) await page.keyboard.press(key);
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await expect.poll(read).toBe('<p>&nbsp;</p><p>End</p>');
+});
+
+test('a quote that ends leaves the table in it whole', async () => {
+  const table = '<table><tbody><tr><td>x</td><td>y</td></tr></tbody></table>';
+  const { page, text, read } = await openText(`<blockquote><p>a</p>${table}</blockquote>`);
+  await text.getByText('x').click();
+  await page.getByRole('button', { name: 'Blockquote' }).click();
+  expect(await read()).toBe(`<blockquote><p>a</p></blockquote>${table}`);
 });
 
 test('Enter leads from the title of a panel to its text', async () => {
@@ -273,7 +327,8 @@ test('a name in the text stays unique, and goes with the words that it names', a
   await page.keyboard.press('Enter');
   await page.evaluate(() => {
     const clipboardData = new DataTransfer();
-    clipboardData.setData('text/html', '<h2 id="start">One</h2>');
+    for (const type of ['text/html', 'x-hugerte/html'])
+      clipboardData.setData(type, '<h2 id="start">One</h2>');
     const event = new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true });
     window.editedField.editor?.getBody().dispatchEvent(event);
   });

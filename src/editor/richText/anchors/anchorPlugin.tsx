@@ -112,6 +112,19 @@ export const anchorPlugin: Plugin = ({ editor, options, text }) => {
     if (element) copy(element);
   });
 
+  // Lists are made of other elements than paragraphs; the names go over to them and back.
+  const changesLists = /List$|dent$/;
+  let named: [id: string, words: Node | null][] = [];
+  editor.on('BeforeExecCommand', ({ command }) => {
+    if (changesLists.test(command)) named = anchors.getAll().map(({ id, firstChild }) => [id, firstChild]);
+  });
+  editor.on('ExecCommand', ({ command }) => {
+    for (const [id, words] of changesLists.test(command) ? named : []) {
+      const line = editor.dom.getParent(words, 'p, h1, h2, h3, h4, h5, h6, li');
+      if (line && !line.id && !editor.dom.get(id)) line.id = id;
+    }
+  });
+
   editor.on('input change', () => {
     const lost = anchors.getEmpty();
     if (!lost.length) return;

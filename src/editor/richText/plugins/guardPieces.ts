@@ -16,6 +16,28 @@ export const guardPieces: Plugin = ({ editor, text }) => {
     return findPiece(key === 'Delete' ? node.nextElementSibling : node.previousElementSibling);
   };
 
+  /** The first piece that is marked together with words around it. */
+  const findMarked = () => {
+    const range = editor.selection.getRng();
+    const area = findArea(editor, range.commonAncestorContainer);
+    const isMarked = (piece: Element) =>
+      piece.parentElement?.closest('[contenteditable]') === area &&
+      !piece.matches(`${inline}, [data-mce-bogus]`) &&
+      range.intersectsNode(piece);
+    return range.collapsed
+      ? undefined
+      : [...area.querySelectorAll('[contenteditable="false"]')].find(isMarked);
+  };
+
+  /** Removes all that is marked, which may begin or end within a piece. */
+  const removeMarked = (range: Range) => {
+    const [first, last] = [findPiece(range.startContainer), findPiece(range.endContainer)];
+    if (first) range.setStartBefore(first);
+    if (last) range.setEndAfter(last);
+    editor.selection.setRng(range);
+    editor.execCommand('Delete');
+  };
+
   /** Between pieces, a key takes an empty line away and not what is beside it. */
   const removeEmptyLine = (key: string) => {
     const line = editor.selection.getNode();
@@ -53,9 +75,12 @@ export const guardPieces: Plugin = ({ editor, text }) => {
         return;
       }
       const piece = findDoomed(event.key);
-      if (!piece || piece.matches(inline)) return;
+      const marked = piece ? undefined : findMarked();
+      if (!marked && (!piece || piece.matches(inline))) return;
       event.preventDefault();
-      void confirmRemoval(text, piece);
+      const range = editor.selection.getRng().cloneRange();
+      if (marked) void confirmRemoval(text, marked, () => removeMarked(range));
+      else if (piece) void confirmRemoval(text, piece);
     } else if (event.key === 'Enter' && findPiece(editor.selection.getNode())) {
       event.preventDefault();
       text.change(() => leavePiece(editor, true));

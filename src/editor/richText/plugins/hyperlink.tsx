@@ -83,14 +83,15 @@ export const hyperlink: Plugin = ({ editor, text }) => {
     editor.selection.setRng(behind);
   };
 
+  const readWords = (link: Element | null) => link?.textContent ?? editor.selection.getRng().toString();
+
   /** Of address and words, what hasn't changed stays as it is, with its emphasis and the blanks around it. */
   const apply = (link: HTMLAnchorElement | null, former: Link, { href, text: words = '' }: Link) =>
     text.change(() => {
       if (link) editor.selection.select(link);
       const { selection } = editor;
-      const written = link?.textContent ?? selection.getContent({ format: 'text' });
       const isNamed = Boolean(words) && words !== former.text;
-      const label = isNamed ? written.replace(former.text ?? '', () => words) : href;
+      const label = isNamed ? readWords(link).replace(former.text ?? '', () => words) : href;
       if (!href) editor.execCommand('unlink');
       else if (link) {
         if (href !== former.href) editor.dom.setAttrib(link, 'href', href);
@@ -103,8 +104,10 @@ export const hyperlink: Plugin = ({ editor, text }) => {
   const open = () => {
     const link = find(editor.selection.getNode());
     const holdsMore = (link ?? editor.selection.getNode()).matches('img') || link?.firstElementChild;
-    const words = link?.textContent ?? editor.selection.getContent({ format: 'text' });
-    const former = { href: link?.getAttribute('href') ?? '', text: holdsMore ? undefined : words.trim() };
+    const former = {
+      href: link?.getAttribute('href') ?? '',
+      text: holdsMore ? undefined : readWords(link).trim(),
+    };
     let chosen: Link | undefined;
     renderConfigModal(
       'hyperlink-modal-container',

@@ -7,6 +7,7 @@ import { keepFrames } from '../widgets/keepFrames';
 import { widgetsPlugin } from '../widgets/widgetsPlugin';
 import { animation } from './animation';
 import { attachment } from './attachment';
+import { drags } from './drags';
 import { guardPieces } from './guardPieces';
 import { helperParagraphs } from './helperParagraphs';
 import { hyperlink } from './hyperlink';
@@ -30,6 +31,7 @@ const behaviours = [
   pageLook,
   layers,
   menuKeys,
+  drags,
   guardPieces,
   keepFrames,
   listColours,

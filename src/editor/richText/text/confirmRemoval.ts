@@ -2,8 +2,15 @@ import { i18n } from '../../../core/texts/i18n';
 import { ask } from '../../ask';
 import type { EditedText } from './EditedText';
 
-/** Removes a widget, gallery or the like once its writer agrees; these are quickly gone and long in the making. */
-export async function confirmRemoval(text: EditedText, piece: Element): Promise<void> {
+/**
+ * Removes a widget, gallery or the like once its writer agrees; these are quickly gone and long in the making. Where more
+ * goes with it, a function removes all.
+ */
+export async function confirmRemoval(
+  text: EditedText,
+  piece: Element,
+  remove = () => piece.remove(),
+): Promise<void> {
   const say = (key: string) => i18n.get(`editor.field.rich-text.remove.${key}`);
   const agrees = await ask({
     headline: say('title'),
@@ -12,6 +19,6 @@ export async function confirmRemoval(text: EditedText, piece: Element): Promise<
     okButtonText: say('ok'),
     okButtonClass: 'negative',
   });
-  if (agrees && piece.isConnected) text.change(() => piece.remove());
+  if (agrees && piece.isConnected) text.change(remove);
   text.focus(piece);
 }
