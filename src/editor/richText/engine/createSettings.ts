@@ -29,6 +29,7 @@ export function createSettings(options: RichTextFieldOptions): RawEditorOptions 
     widgets: options.enableWidgetsToolbarButtons,
     animation: options.showAnimationButton,
   });
+  const label = options.headline ?? i18n.get('editor.field.rich-text.label');
   return {
     ...createLenientSettings(),
     ...collectClientStyles(),
@@ -37,7 +38,7 @@ export function createSettings(options: RichTextFieldOptions): RawEditorOptions 
     branding: false,
     browser_spellcheck: true,
     contextmenu: false,
-    iframe_aria_text: options.headline ?? i18n.get('editor.field.rich-text.label'),
+    iframe_aria_text: toolbar ? `${label}. ${i18n.get('editor.field.rich-text.toolbar-hint')}` : label,
     menubar: false,
     min_height: options.minHeight ?? 200,
     paste_data_images: false,

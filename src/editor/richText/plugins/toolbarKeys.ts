@@ -1,3 +1,6 @@
+import { domUtil } from '../../../core/dom/domUtil';
+import { appEnvironment } from '../../../core/environment/appEnvironment';
+import { i18n } from '../../../core/texts/i18n';
 import { findFocusable } from '../../../toolkit/buttons/trapTabFocus';
 import type { Plugin } from './Plugin';
 
@@ -26,6 +29,11 @@ function skipWidgets(text: HTMLElement): void {
 export const toolbarKeys: Plugin = ({ editor }) => {
   editor.on('init', () => {
     const container = editor.getContainer();
+    if (editor.options.get('toolbar') && !appEnvironment.isMobile) {
+      const text = i18n.get('editor.field.rich-text.toolbar-hint');
+      // The field's name says the same.
+      domUtil.createEl('div', 'toolbar-hint', text, { 'aria-hidden': 'true' }, container);
+    }
     // A dialog keeps the keyboard inside, and must know from where Tab goes on. The frame hides that from it.
     const tell = (event: Event) => editor.iframeElement?.dispatchEvent(event);
     editor.on('focus', () => tell(new FocusEvent('focusin', { bubbles: true })));
