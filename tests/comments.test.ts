@@ -115,15 +115,18 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
     const page = await app.open(comments('First'), { as: 'ada' });
     const send = page.getByRole('button', { name: 'Send' });
     await comment(page, 'First').waitFor();
+    const asked: string[] = [];
     await page.route(/\/api\/posts\/\w+\/comments/, async (route) => {
-      if (route.request().method() === 'POST') await route.fetch();
+      const method = route.request().method();
+      if (method === 'POST') await route.fetch();
       await route.abort();
+      asked.push(method);
     });
     await newComment(page).fill('Second & last');
     await send.click();
-    await page.getByRole('alert').waitFor();
-    await send.click();
     await page.getByText('may be stored already').waitFor();
+    await send.click();
+    await expect.poll(() => asked).toEqual(['POST', 'GET']);
     expect(await newComment(page).inputValue()).toBe('Second & last');
     await page.unroute(/\/api\/posts\/\w+\/comments/);
     await send.click();

@@ -1,4 +1,6 @@
 import { api } from '../../core/api/api';
+import type { PendingCall } from '../../core/api/PendingCall';
+import type { ApiError } from '../../core/errors/ApiError';
 import type { Comment } from '../../core/records/comment';
 import type { MediaImage } from '../../core/records/media';
 import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
@@ -24,6 +26,12 @@ const readText = ({ text }: WrittenComment | Comment) =>
   readCommentText(text).text.replace(/\s+/g, ' ').trim();
 const getAddress = (image?: MediaImage | null) => getImageVariants(image)?.preview.url;
 
+/** Waits for an answer. Without one, the writer has to know that the comment may be there. */
+const getAnswer = <Answer>(call: PendingCall<Answer>): Promise<Answer> =>
+  waitForAnswer(call).catch((error) => {
+    throw isAnswerLost(error) ? { type: 'maybe-stored' } : error;
+  });
+
 /**
  * Stores a new comment, but not a second time: where an answer was lost, the comment may be there already. `known` are
  * the comments that the writer can see in that place.
@@ -39,9 +47,7 @@ export async function storeComment(
   const { text, image } = written;
   const since = unanswered.get(parentID);
   if (since !== undefined) {
-    const { data } = await waitForAnswer(getNewest(parentID, { limit: 20 })).catch((error) => {
-      throw isAnswerLost(error) ? { type: 'maybe-stored' } : error;
-    });
+    const { data } = await getAnswer(getNewest(parentID, { limit: 20 }));
     const stored = data.find(
       (comment) =>
         comment.created > since &&
@@ -59,11 +65,11 @@ export async function storeComment(
       .at(-1) ?? '';
   unanswered.set(parentID, since ?? newest);
   try {
-    const comment = await waitForAnswer(create(parentID, image ? { text, image } : { text }));
+    const comment = await getAnswer(create(parentID, image ? { text, image } : { text }));
     unanswered.delete(parentID);
     return comment;
   } catch (error) {
-    if (!isAnswerLost(error)) unanswered.delete(parentID);
+    if ((error as ApiError).type !== 'maybe-stored') unanswered.delete(parentID);
     throw error;
   }
 }
