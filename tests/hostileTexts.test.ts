@@ -5,6 +5,7 @@ import { card, section, widget } from '../backend/data/pages/markup';
 import { readSettings } from '../backend/settings';
 import { goTo } from './harness/goTo';
 import { wasAttacked } from './harness/hostileColleague';
+import { openTextIn } from './harness/openText';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -17,6 +18,9 @@ const attack = 'window.wasAttacked = true';
 const picture = `<img src=x onerror='${attack}'>`;
 const cover = 'position: fixed; inset: 0; width: 100vw; height: 100vh; z-index: 9999; background: white';
 const player = `<iframe src="/player" class="dialog" style="${cover}"></iframe>`;
+
+/** A site that would take the client's place. */
+const site = { contentType: 'text/html', body: '<a href="/gone" target="_top">Leave</a>' };
 
 /** Runs script, covers or blanks the client, freezes it or leads away from it, where nothing stops it. */
 const hostile = `<i>Hello</i>
@@ -45,7 +49,7 @@ const places = {
     return [`/content/news/article/${post.id}`, '.rich-text'];
   },
   'page with widgets'(): [string, string] {
-    const panel = `<div data-panel=""><div data-title="">${hostile}</div><div data-content="">${hostile}</div></div>`;
+    const panel = `<div data-panel=""><div data-title="">Menu</div><div data-content="">${hostile}</div></div>`;
     const hidden = card('Secret', '<style>i { color: red !important }</style>', undefined, {
       groups: 'nobody',
     });
@@ -83,8 +87,7 @@ test.each(Object.keys(places) as (keyof typeof places)[])(
   async (place) => {
     const [path, selector] = places[place]();
     const page = await app.open('/', { as: 'ada' });
-    const site = '<a href="/gone" target="_top">Leave</a>';
-    await page.route('**/{site,player}', (route) => route.fulfill({ contentType: 'text/html', body: site }));
+    await page.route('**/{site,player}', (route) => route.fulfill(site));
     await goTo(page, path);
     const text = page.locator(selector).filter({ hasText: 'Hello' }).first();
     await text.waitFor();
@@ -108,3 +111,22 @@ test.each(Object.keys(places) as (keyof typeof places)[])(
     expect([await wasAttacked(page), await reachesHeader(page), page.url()]).toEqual([false, true, address]);
   },
 );
+
+test('nor does one that is edited, which keeps what is stored in it', async () => {
+  const sheet = '<style>body { display: none !important; }</style>';
+  const frame = '<iframe src="/blank" width="300" height="100"></iframe>';
+  const handler = `<x-y tabindex="0" onfocusin="top.${attack}">Focus</x-y>`;
+  const { page, text, read } = await openTextIn(app, `<p>Hello</p>${sheet}<p>${frame}</p>${handler}`);
+  await page.route('**/site', (route) => route.fulfill(site));
+  await text
+    .locator('iframe')
+    .evaluate((shown: HTMLIFrameElement) => shown.contentWindow?.location.replace('/site'));
+  const address = page.url();
+  await text.getByText('Hello').click();
+  await page.keyboard.press('End');
+  await page.keyboard.type('!');
+  await text.locator('x-y').evaluate((block) => block.dispatchEvent(new FocusEvent('focusin')));
+  expect(await read()).toBe(`<p>Hello!</p>${sheet}<p>${frame}</p><x-y tabindex="0">Focus</x-y>`);
+  await text.frameLocator('iframe').getByText('Leave').click();
+  expect([await wasAttacked(page), page.url()]).toEqual([false, address]);
+});

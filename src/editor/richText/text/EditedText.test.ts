@@ -31,7 +31,8 @@ const examples: Record<string, string> = {
     '<figure class="gallery-image small" data-src="/a.jpg" title="" width="100" height="50"></figure></div>',
   'a video':
     '<div class="video" data-url="/v" data-html="%3C" title="v"><span class="blocker"></span></div><p>b</p>',
-  'a frame': '<p><iframe src="https://maps.example" sandbox="allow-scripts" marginheight="0"></iframe></p>',
+  'a frame':
+    '<p><iframe src="https://maps.example" sandbox="allow-scripts" marginheight="0"></iframe><iframe src="/b"></iframe></p>',
   'styles and comments':
     '<!-- more --><div><style>p > b { color: red; }</style><style media="print">p { color: red; }</style><p>a</p></div>',
   'what readers get from the server': '<p>{{user.firstName}} [attachment href="/x.pdf"]</p>',
