@@ -15,6 +15,9 @@ import { copyToClipboard } from './copyToClipboard';
 const say = (key: string, ...values: string[]) =>
   i18n.get(`editor.field.rich-text.plugin.anchor.${key}`, values);
 
+/** On what carries a name over to another element. */
+const NAME = 'data-carried-name';
+
 /** Lets links lead to places in a text: people name them, and copy their addresses. */
 export const anchorPlugin: Plugin = ({ editor, options, text }) => {
   const anchors = new Anchors(editor);
@@ -112,16 +115,22 @@ export const anchorPlugin: Plugin = ({ editor, options, text }) => {
     if (element) copy(element);
   });
 
-  // Lists are made of other elements than paragraphs; the names go over to them and back.
+  // For lists, the engine makes new elements of the paragraphs, and back. What is in them goes over, and so do the names.
   const changesLists = /List$|dent$/;
-  let named: [id: string, words: Node | null][] = [];
   editor.on('BeforeExecCommand', ({ command }) => {
-    if (changesLists.test(command)) named = anchors.getAll().map(({ id, firstChild }) => [id, firstChild]);
+    if (!changesLists.test(command)) return;
+    for (const element of anchors.getAll()) {
+      if (!editor.selection.getRng().intersectsNode(element)) continue;
+      const name = editor.dom.create('span', { 'data-mce-type': 'bookmark', [NAME]: element.id });
+      element.prepend(name);
+    }
   });
   editor.on('ExecCommand', ({ command }) => {
-    for (const [id, words] of changesLists.test(command) ? named : []) {
-      const line = editor.dom.getParent(words, 'p, h1, h2, h3, h4, h5, h6, li');
-      if (line && !line.id && !editor.dom.get(id)) line.id = id;
+    for (const name of changesLists.test(command) ? editor.dom.select(`[${NAME}]`) : []) {
+      const line = editor.dom.getParent(name, 'p, h1, h2, h3, h4, h5, h6, li');
+      const id = name.getAttribute(NAME) as string;
+      if (line && !editor.dom.get(id)) line.id = id;
+      name.remove();
     }
   });
 
