@@ -16,8 +16,9 @@ let form: Form;
 function create(
   contents: EditorContents,
   contentType: EditorContentType = EditorContentType.PicturePost,
+  branchLocales = ['de_DE', 'en_US'],
 ): Form {
-  vi.spyOn(i18n, 'getBranchLocales').mockReturnValue(['de_DE', 'en_US']);
+  vi.spyOn(i18n, 'getBranchLocales').mockReturnValue(branchLocales);
   featureFlags.setDeployedFlags(['ostrelan_news_feed']);
   form = new Form({ contentType, contents, parent: document.body });
   return form;
@@ -124,6 +125,12 @@ test('a refresh takes the languages that the post has by now', () => {
   expect([form.getLocales(), form.getLocale(), titleOf().value]).toEqual([['en_US'], 'en_US', 'Two']);
   expect(form.hasChanged()).toBe(false);
   expect(form.checkRequiredFields()).toBe(true);
+});
+
+test('a refresh shows a new picture, also where there is only one language', () => {
+  create({ en_US: { title: 'One' } }, EditorContentType.PicturePost, ['en_US']);
+  form.refreshContents({ en_US: { title: 'One', image } });
+  expect(form.getField('image')?.container?.hidden).toBe(false);
 });
 
 test.each<[EditorContentType, string]>([
