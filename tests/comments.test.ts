@@ -310,6 +310,26 @@ describe('with people in a hurry', () => {
     expect(await count.textContent()).toMatch(/^1\s/);
   });
 
+  test('a comment whose deletion is answered into a broken connection is gone at the second try', async () => {
+    const page = await app.open(comments('Kind', 'Rude'), { as: 'erik' });
+    await comment(page, 'Rude').waitFor();
+    await page.route(
+      /\/api\/comments\/\w+$/,
+      async (route) => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
+    await choose(page, 'Rude', 'Delete comment');
+    const confirm = page.getByRole('button', { name: 'Delete', exact: true });
+    await confirm.click();
+    await page.getByRole('alert').waitFor();
+    await confirm.click();
+    await page.getByRole('article', { name: 'Deleted comment by Erik Sandberg' }).waitFor();
+    await expect.poll(() => page.locator('a.comments').textContent()).toMatch(/^1\s/);
+  });
+
   test('a comment that could not be hidden can be hidden again, by keyboard alone', async () => {
     const page = await app.open(comments('Rude'), { as: 'erik' });
     const rude = comment(page, 'Rude');

@@ -1,3 +1,4 @@
+import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Comment } from '../../core/records/comment';
 import { vel } from '../../core/root/vel';
@@ -37,6 +38,10 @@ export function confirmDeletion(
         if (!setBtnLoading(button, true, text, true)) return;
         linkStore
           .performActionPromise(comment, 'delete')
+          .catch((error: ApiError) => {
+            // It is gone already, as after an answer that was lost.
+            if (error.type !== 'NotFoundException') throw error;
+          })
           .then(() => {
             host.remove(comment);
             close(true);
