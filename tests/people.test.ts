@@ -104,6 +104,18 @@ describe('profiles', () => {
     },
   );
 
+  test('on a phone, what was typed on the own profile stays there below that of a colleague', async () => {
+    const page = await app.open('/', { as: 'ada', size: 'phone' });
+    await goTo(page, '/profile');
+    await field(page, 'Position').fill('Head of everything');
+    await goTo(page, `/profile/${person('erik').id}`);
+    const colleague = page.getByRole('heading', { name: 'Erik Sandberg', level: 1 });
+    await colleague.waitFor();
+    await page.getByRole('button', { name: 'Back' }).last().click();
+    await colleague.waitFor({ state: 'detached' });
+    expect(await field(page, 'Position').inputValue()).toBe('Head of everything');
+  });
+
   test('a picture that comes late opens nothing over the next page', async () => {
     const jana = person('seidel');
     const page = await app.open('/profile', { as: 'erik', size: 'phone' });
