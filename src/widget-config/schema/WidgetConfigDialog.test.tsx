@@ -70,6 +70,7 @@ test('errors show once "OK" was pressed; lists grow, and what is cleared is name
   expect(findError()).toBeNull();
   submit();
   await waitFor(() => expect(findError()).not.toBeNull());
+  expect(screen.getByLabelText('Event:').getAttribute('aria-describedby')).toBe(findError()?.id);
   fill('Event:', 'Summer');
   await waitFor(() => expect(findError()).toBeNull());
   submit();

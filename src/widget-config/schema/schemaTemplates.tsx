@@ -1,6 +1,7 @@
 import {
   type ArrayFieldItemTemplateProps,
   englishStringTranslator,
+  errorId,
   type FieldTemplateProps,
   getUiOptions,
   type IconButtonProps,
@@ -64,7 +65,12 @@ function FieldTemplate(props: FieldTemplateProps) {
   const content = (
     <Content>
       {children}
-      {submitCount > 0 && rawErrors.map((error) => <FormErrorText key={error}>{error}</FormErrorText>)}
+      {submitCount > 0 &&
+        rawErrors.map((error, index) => (
+          <FormErrorText key={error} id={index === 0 ? errorId(id) : undefined}>
+            {error}
+          </FormErrorText>
+        ))}
     </Content>
   );
   if (!displayLabel && schema.type !== 'boolean' && !field) return content;

@@ -1,5 +1,5 @@
 import { getDefaultRegistry } from '@rjsf/core';
-import type { FieldProps, WidgetProps } from '@rjsf/utils';
+import { errorId, type FieldProps, type WidgetProps } from '@rjsf/utils';
 import { useFormikContext } from 'formik';
 import { Icon } from '../../toolkit/icons/Icon';
 import type { IconName } from '../../toolkit/icons/IconGlyph';
@@ -12,13 +12,14 @@ import { EntitySelect } from './EntitySelect';
 const { CheckboxesWidget } = getDefaultRegistry().widgets;
 
 function TextWidget({ id, value, onChange, disabled, readonly, rawErrors = [] }: WidgetProps) {
-  const { submitCount } = useFormikContext();
+  const hasError = useFormikContext().submitCount > 0 && rawErrors.length > 0;
   return (
     <input
       id={id}
       style={{ minHeight: 48 }}
       disabled={disabled || readonly}
-      aria-invalid={(submitCount > 0 && rawErrors.length > 0) || undefined}
+      aria-invalid={hasError || undefined}
+      aria-describedby={hasError ? errorId(id) : undefined}
       value={value ?? ''}
       // An empty text would do for a field that has to be filled in.
       onChange={({ target }) => onChange(target.value || undefined)}
