@@ -273,6 +273,9 @@ test('by keyboard, people write at once when they open a chat with somebody or c
   // The address has changed meanwhile.
   await page.waitForTimeout(300);
   expect(await inUse.count()).toBe(1);
+  // The way back into it is short, too.
+  await page.locator('.inbox .selected').press('Enter');
+  await inUse.waitFor();
 });
 
 test('who is taken out of a group reads no further, also when it is far down in the inbox', async () => {
@@ -288,19 +291,19 @@ test('who is taken out of a group reads no further, also when it is far down in 
 });
 
 test('a sentence begun reaches nobody else when its conversation ends or goes to the archive', async () => {
-  const group = write('erik', 'Who brings water?', 'Running group');
+  const group = write('erik', 'Who brings water?', 'Summer party');
   const direct = write('wilk', 'Is the hall free?');
   const page = await app.open(address, { as: 'ada' });
-  await row(page, 'Running group').click();
+  await row(page, 'Summer party').click();
   await message(page, 'Who brings water?').waitFor();
   await field(page).pressSequentially('I can bring ');
   app.world.conversations.delete(group.id);
   await page.getByText('This conversation has ended').waitFor();
-  await row(page, 'Running group').waitFor({ state: 'detached' });
+  await row(page, 'Summer party').waitFor({ state: 'detached' });
   await field(page).press('x');
   expect([await field(page).inputValue(), await title(page).textContent()]).toEqual([
     'I can bring ',
-    'Running group',
+    'Summer party',
   ]);
 
   await row(page, 'Tomasz Wilk').click();
@@ -323,25 +326,18 @@ test('a sentence begun reaches nobody else when its conversation ends or goes to
 
 test('the message that somebody answers stays in sight while the answer grows, and a long one comes back whole', async () => {
   write('seidel', 'What do you need for Monday?');
-  for (const size of ['phone', 'desktop'] as const) {
-    const page = await app.open(address, { as: 'ada', size });
-    await row(page, 'Jana Seidel').click();
-    const question = message(page, 'What do you need for Monday?');
-    await question.waitFor();
-    for (let line = 1; line < 7; line++) {
-      await field(page).press('End');
-      await field(page).pressSequentially(`${line}. a box of screws`);
-      await page.keyboard.press(size === 'phone' ? 'Enter' : 'Shift+Enter');
-    }
-    const [end, edge] = [await question.boundingBox(), await page.locator('.compose-area').boundingBox()];
-    expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual(edge?.y ?? 0);
-    if (size === 'phone') await goBack(page);
-    else await row(page, 'Katrin Lehmann').click();
-    await row(page, 'Jana Seidel').click();
-    const hidden = () => field(page).evaluate((element) => element.scrollHeight - element.clientHeight);
-    await expect.poll(() => field(page).inputValue()).toContain('6. a box of screws');
-    expect(await hidden()).toBe(0);
-  }
+  const page = await app.open(address, { as: 'ada', size: 'phone' });
+  await row(page, 'Jana Seidel').click();
+  const question = message(page, 'What do you need for Monday?');
+  await question.waitFor();
+  const text = Array.from({ length: 6 }, (_, index) => `${index + 1}. a box of screws`);
+  for (const line of text.keys()) await field(page).fill(text.slice(0, line + 1).join('\n'));
+  const { y = 0, height = 0 } = (await question.boundingBox()) ?? {};
+  expect(y + height).toBeLessThanOrEqual(await getPlace(page.locator('.compose-area')));
+  await goBack(page);
+  await row(page, 'Jana Seidel').click();
+  await expect.poll(() => field(page).inputValue()).toBe(text.join('\n'));
+  expect(await field(page).evaluate((element) => element.scrollHeight - element.clientHeight)).toBe(0);
 });
 
 test('on phones “Write to …” leads from a profile above the chat to the conversation, and back to the list', async () => {

@@ -100,23 +100,25 @@ const sentNow = (text: string) => ({
   parts: [{ mimeType: 'text/plain', body: text }],
 });
 
-test.each<[string, string, unknown, string[], string]>([
-  ['has arrived is not sent again', 'Hi', { messages: { data: [sentNow('Hi')] } }, ['POST', 'GET'], ''],
-  ['is missing goes once more', 'Hi', { messages: { data: [] } }, ['POST', 'GET', 'POST'], ''],
-  ['was changed since is another one', 'Bye', {}, ['POST', 'POST'], ''],
-])('a message without an answer that %s', async (_, next, conversation, methods, left) => {
+test.each<[string, string, string, string, string]>([
+  ['has arrived is not sent again', 'c', 'Hi', 'Hi', 'POST GET'],
+  ['has begun a conversation is not sent again', 'new-ada', 'Hi', 'Hi', 'POST GET GET'],
+  ['is missing goes once more', 'c', 'Hi', '', 'POST GET POST'],
+  ['was changed since is another one', 'c', 'Bye', 'Hi', 'POST POST'],
+])('a message without an answer that %s', async (_, id, next, there, methods) => {
   let isLost = true;
+  const links = { conversation: { href: '/content/chat/5/c' } };
   const server = fakeServer(({ method }) => {
     if (isLost) return { status: 502 };
-    return { body: method === 'GET' ? { ...direct('c'), ...(conversation as object) } : { data: [sent] } };
+    return { body: method === 'GET' ? { links, messages: { data: [sentNow(there)] } } : { data: [sent] } };
   });
-  const draft = getDraft(direct('c'));
+  const draft = getDraft(direct(id));
   draft.change({ text: 'Hi' });
-  await expect(sendDraft(direct('c'))).rejects.toMatchObject({ type: 'req-abort-server-down' });
+  await expect(sendDraft(direct(id))).rejects.toMatchObject({ type: 'req-abort-server-down' });
   expect(draft.text).toBe('Hi');
   isLost = false;
   draft.change({ text: next });
-  await sendDraft(direct('c'));
-  expect(server.requests.map(({ method }) => method)).toEqual(methods);
-  expect(draft.text).toBe(left);
+  await sendDraft(direct(id));
+  expect(server.requests.map(({ method }) => method).join(' ')).toBe(methods);
+  expect(draft.text).toBe('');
 });

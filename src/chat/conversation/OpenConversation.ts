@@ -74,9 +74,7 @@ export class OpenConversation extends MessageLoader {
 
   /** Whether somebody is writing here. Then no other conversation takes its place by itself. */
   isHeld(): boolean {
-    const { conversation, field, isOver, isAsked } = this;
-    if (isOver || !conversation || isAsked) return isOver;
-    return !getDraft(conversation).isEmpty || document.activeElement === field.current;
+    return this.isOver || (!this.isAsked && this.isWrittenIn());
   }
 
   /** Marks all that is shown as read. What can't be marked now is with the next look. */
@@ -118,6 +116,12 @@ export class OpenConversation extends MessageLoader {
     if (!isSilent) void afterTransition().then(() => defaultOnError(error));
   }
 
+  private isWrittenIn(): boolean {
+    const { conversation, field } = this;
+    if (!conversation) return false;
+    return !getDraft(conversation).isEmpty || document.activeElement === field.current;
+  }
+
   private markNew(conversation: Conversation): void {
     const [message] = findUnread(conversation);
     if (message) this.firstNew = getMessageKey(message);
@@ -126,7 +130,7 @@ export class OpenConversation extends MessageLoader {
   /** Nobody can write here any more. Who was just writing keeps the text to copy. */
   private end(): void {
     const { inbox } = this.surroundings;
-    this.isOver = this.isHeld() || Boolean(this.conversation && !inbox);
+    this.isOver = this.isWrittenIn() || Boolean(this.conversation && !inbox);
     inbox?.removeConversation(this.conversationID);
     this.noteChange();
   }

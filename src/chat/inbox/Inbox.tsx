@@ -1,6 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Conversation } from '../../core/records/conversation';
 import type { Installation } from '../../core/records/installation';
 import type { User } from '../../core/records/user';
@@ -13,16 +12,15 @@ import type { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponen
 import type { PullToRefresh } from '../../toolkit/pullToRefresh/PullToRefresh';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { afterTransition } from '../afterTransition';
 import { ChangingState } from '../ChangingState';
 import { forgetDraft } from '../composer/drafts';
 import { outbox } from '../composer/sendDraft';
-import { ConversationView } from '../conversation/ConversationView';
+import type { ConversationView } from '../conversation/ConversationView';
 import type { ConversationOwner } from '../conversation/OpenConversation';
 import type { ListName } from '../list/ConversationListChooser';
-import { createTemporary, isTemporary } from '../records/conversations';
+import { createTemporary } from '../records/conversations';
 import { findEarlierConversation } from '../records/findEarlierConversation';
-import { goToConversation, nameInAddress } from './conversationAddress';
+import { ConversationPlace } from './ConversationPlace';
 import { getPhoneHeader } from './getPhoneHeader';
 import { InboxList } from './InboxList';
 import { InboxPane } from './InboxPane';
@@ -40,14 +38,11 @@ export interface InboxOptions {
 
 /** The conversations of a chat, in its inbox or in its archive, and the one that is open. */
 export class Inbox extends ChangingState implements ConversationOwner {
-  readonly conversation = new ConversationView();
-  _activeConversationID?: string;
   list: InboxList;
   widget?: HTMLElement;
   /** Begins a new conversation; missing for those who may only read. */
   readonly onCreate?: () => void;
-  /** Opened before its list is known, which its first answer tells. */
-  private soughtID?: string;
+  private readonly place: ConversationPlace;
   /** What was open when the archive was chosen. */
   private lastInInbox?: string;
   private contacts?: InstanceType<RegistryModules['vel.ui.widget.chatcomponents.Contacts']>;
@@ -58,9 +53,18 @@ export class Inbox extends ChangingState implements ConversationOwner {
 
   constructor(private readonly options: InboxOptions) {
     super();
-    const { installation, defaultList = 'inbox' } = options;
+    const { installation, clientView: page, defaultList = 'inbox' } = options;
+    this.place = new ConversationPlace({ page, inbox: this, getIndex: () => this.list.index });
     this.list = this.createList(defaultList);
     if (authMgr.hasRight('CONTRIBUTE', installation.rights)) this.onCreate = () => void this.openContacts();
+  }
+
+  get conversation(): ConversationView {
+    return this.place.view;
+  }
+
+  get _activeConversationID(): string | undefined {
+    return this.place.id;
   }
 
   /** The element of the list, which begins to load with it. */
@@ -96,31 +100,9 @@ export class Inbox extends ChangingState implements ConversationOwner {
   }
 
   /** Opens a conversation, by default the newest. One that isn't listed loads and then tells where it belongs. */
-  showConversation(wantedID?: string, isChosen = false): void {
-    const { conversation: view, options } = this;
-    const { isTransitioning } = navigationMgr;
-    if (isTransitioning?.method === 'hideOverlay' && isTransitioning.page === view) {
-      // The end of the last conversation would take this one along.
-      void afterTransition().then(
-        () => this.widget?.isConnected && this.showConversation(wantedID, isChosen),
-      );
-      return;
-    }
-    const { index } = this.list;
-    const isKnown = wantedID && (index.get(wantedID) || !isTemporary(wantedID));
-    const id = isKnown ? wantedID : index.getSorted()[0]?.id;
-    if (!id) return;
-    this._activeConversationID = id;
-    this.soughtID = index.get(id) ? undefined : id;
-    if (id !== view.conversationID) {
-      void view.show({ conversation: index.get(id), conversationID: id, inbox: this });
-    }
+  showConversation(id?: string, isChosen = false): void {
+    this.place.open(id, isChosen);
     this.noteChange();
-    if (vel.mobile) return;
-    if (isChosen) {
-      goToConversation(options.clientView, id);
-      void view.focusField();
-    } else void nameInAddress(options.clientView, id, () => id === this._activeConversationID);
   }
 
   switchToInbox(): void {
@@ -159,11 +141,9 @@ export class Inbox extends ChangingState implements ConversationOwner {
 
   updateConversation(fresh: Conversation, _staysInPlace = false, jumpsToInbox = false): void {
     // A link has led to a conversation of the other list, or its reader has written in the archive.
-    const isFollowed =
-      fresh.id === this.soughtID || (jumpsToInbox && fresh.id === this._activeConversationID);
-    if (fresh.id === this.soughtID) this.soughtID = undefined;
+    const leadsList = this.place.leadsList(fresh, jumpsToInbox);
     if (this.list.index.belongs(fresh)) this.list.put(fresh);
-    else if (isFollowed) this.changeList(this.isInbox() ? 'archive' : 'inbox', true);
+    else if (leadsList) this.changeList(this.isInbox() ? 'archive' : 'inbox', true);
     else this.removeFromList(fresh.id);
   }
 
@@ -175,7 +155,7 @@ export class Inbox extends ChangingState implements ConversationOwner {
   }
 
   clearActiveConversation(): void {
-    if (vel.mobile) this._activeConversationID = undefined;
+    if (vel.mobile) this.place.id = undefined;
   }
 
   /** Shows the inbox or the archive. */
@@ -186,7 +166,7 @@ export class Inbox extends ChangingState implements ConversationOwner {
     this.list = this.createList(name);
     if (vel.mobile) this.options.clientView.updateHeader();
     else if (!keepsConversation) {
-      this.closeConversation();
+      this.place.close();
       const last = this.list.index.get(this.lastInInbox);
       if (last) this.showConversation(last.id);
     }
@@ -239,28 +219,8 @@ export class Inbox extends ChangingState implements ConversationOwner {
   }
 
   private removeFromList(id: string): void {
-    const isOpen = id === this._activeConversationID && !this.conversation.isHeld();
-    if (isOpen) this.closeConversation();
+    if (id === this._activeConversationID && !this.conversation.isHeld()) this.place.close();
     this.list.remove(id);
-  }
-
-  private closeConversation(): void {
-    const { conversation: view } = this;
-    this._activeConversationID = undefined;
-    if (navigationMgr.history.includes(view)) {
-      void this.closeOverlays();
-      return;
-    }
-    // Beside the list, or on its way to a phone's screen.
-    view.dispose(true);
-    view.widget?.classList.add('hidden');
-  }
-
-  /** Closes all that lies over the list. */
-  private async closeOverlays(): Promise<void> {
-    const { clientView } = this.options;
-    await afterTransition();
-    navigationMgr.hideAllOverlays(clientView.isOverlay ? clientView : null, { skipTransition: true });
   }
 
   private async openContacts(): Promise<void> {

@@ -13,6 +13,7 @@ import type { PageData } from '../../toolkit/pages/ComponentPage';
 import { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { afterTransition } from '../afterTransition';
+import { HandBuilt } from '../HandBuilt';
 import { Chat } from './Chat';
 
 interface ChatData extends PageData {
@@ -58,7 +59,8 @@ export class ChatPage extends MenuItemComponentPage {
     this.chat?.refresh();
   }
 
-  override render = () => <div className="chat-holder" ref={this.hold} />;
+  /** The lists and conversations of the chat outlive each drawing of the page. */
+  override render = () => this.chat && <HandBuilt element={this.chat.widget} />;
 
   override renderError = () => (
     <ErrorBlankSlate errorMessage={i18n.get('page.error')} onReloadClick={() => void this.loadMenuItem()} />
@@ -74,6 +76,9 @@ export class ChatPage extends MenuItemComponentPage {
   }
 
   override dispose(): void {
+    const { conversation, _activeConversationID: openID } = this.chat?.inbox ?? {};
+    // What has ended doesn't come back.
+    if (conversation) this.conversationID = conversation.isOver ? undefined : openID;
     this.chat?.dispose();
     this.chat = undefined;
     super.dispose();
@@ -98,11 +103,6 @@ export class ChatPage extends MenuItemComponentPage {
     const kept = history.slice(0, history.indexOf(this) + 1);
     navigationMgr.hideAllOverlays(kept, { skipTransition: 'allExceptLast' });
   }
-
-  /** The lists and conversations of the chat outlive each drawing of the page. */
-  private readonly hold = (holder: HTMLElement | null): void => {
-    if (this.chat) holder?.replaceChildren(this.chat.widget);
-  };
 
   private getChat(installation: Installation): Chat {
     this.chat ??= new Chat({

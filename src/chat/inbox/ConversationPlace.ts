@@ -1,0 +1,79 @@
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { Conversation } from '../../core/records/conversation';
+import { vel } from '../../core/root/vel';
+import type { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
+import { afterTransition } from '../afterTransition';
+import { ConversationView } from '../conversation/ConversationView';
+import type { ConversationOwner } from '../conversation/OpenConversation';
+import { isTemporary } from '../records/conversations';
+import type { ConversationIndex } from './ConversationIndex';
+import { goToConversation, nameInAddress } from './conversationAddress';
+
+interface Surroundings {
+  page: MenuItemComponentPage;
+  inbox: ConversationOwner;
+  /** The conversations of the list that is shown. */
+  getIndex: () => ConversationIndex;
+}
+
+/** Where one conversation of a chat is open: on desktops beside the list, on phones above it. */
+export class ConversationPlace {
+  readonly view = new ConversationView();
+  /** The conversation that is open, or about to be. */
+  id?: string;
+  /** Opened before its list is known, which its first answer tells. */
+  private soughtID?: string;
+
+  constructor(private readonly surroundings: Surroundings) {}
+
+  /** Opens a conversation, by default the newest. */
+  open(wantedID?: string, isChosen = false): void {
+    const { view, surroundings } = this;
+    const { page, inbox, getIndex } = surroundings;
+    const { isTransitioning } = navigationMgr;
+    if (isTransitioning?.method === 'hideOverlay' && isTransitioning.page === view) {
+      // The end of the last conversation would take this one along.
+      void afterTransition().then(() => page.widget?.isConnected && this.open(wantedID, isChosen));
+      return;
+    }
+    const index = getIndex();
+    const isKnown = wantedID && (index.get(wantedID) || !isTemporary(wantedID));
+    const id = isKnown ? wantedID : index.getSorted()[0]?.id;
+    if (!id) return;
+    this.id = id;
+    this.soughtID = index.get(id) ? undefined : id;
+    if (id !== view.conversationID)
+      void view.show({ conversation: index.get(id), conversationID: id, inbox });
+    if (vel.mobile) return;
+    if (isChosen) {
+      goToConversation(page, id);
+      void view.focusField();
+    } else void nameInAddress(page, id, () => id === this.id);
+  }
+
+  /** Whether the list goes along with the open conversation to where that belongs. */
+  leadsList({ id }: Conversation, jumpsToInbox: boolean): boolean {
+    const isSought = id === this.soughtID;
+    if (isSought) this.soughtID = undefined;
+    return isSought || (jumpsToInbox && id === this.id);
+  }
+
+  /** Ends the open conversation; on phones, all that lies over the list closes with it. */
+  close(): void {
+    const { view } = this;
+    this.id = undefined;
+    if (navigationMgr.history.includes(view)) {
+      void this.uncoverList();
+      return;
+    }
+    // Beside the list, or on its way to a phone's screen.
+    view.dispose(true);
+    view.widget?.classList.add('hidden');
+  }
+
+  private async uncoverList(): Promise<void> {
+    const { page } = this.surroundings;
+    await afterTransition();
+    navigationMgr.hideAllOverlays(page.isOverlay ? page : null, { skipTransition: true });
+  }
+}
