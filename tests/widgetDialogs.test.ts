@@ -425,3 +425,17 @@ test('another maker’s block keeps its settings when its form is made of parts,
   await confirm(page);
   await block.getByText('Dinner at Canteen').first().waitFor();
 });
+
+test('Escape asks before it ends the upload of a video', async () => {
+  const { page } = await openTextIn(app, '<p>One</p>');
+  await holdBack(page, '**/api/media', 'POST');
+  await page.getByRole('button', { name: 'Add a video' }).click();
+  await page.getByRole('button', { name: 'Upload new video' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.locator('.video-upload').getByRole('button').first().click();
+  await (await chooser).setFiles({ name: 'tour.mp4', mimeType: 'video/mp4', buffer: Buffer.from('x') });
+  await page.locator('.video-upload[aria-busy]').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  expect(await page.locator('.video-upload[aria-busy]').count()).toBe(1);
+});
