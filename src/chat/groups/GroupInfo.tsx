@@ -29,7 +29,7 @@ export function GroupInfo({ group, picture, isSaving, onType }: GroupInfoProps) 
           type="text"
           placeholder={placeholder}
           aria-label={placeholder}
-          value={getTypedTitle(group.id) ?? getStoredTitle(group)}
+          value={getTypedTitle(group) ?? getStoredTitle(group)}
           readOnly={isSaving}
           onChange={({ target }) => onType(target.value)}
         />

@@ -41,6 +41,7 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
   private options!: GroupSettingsOptions;
   private picture!: GroupPicture;
   private isSaving = false;
+  private question?: Promise<void>;
 
   constructor() {
     super('group-settings');
@@ -59,7 +60,7 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
   }
 
   /** Whether a title has been typed that isn't saved. */
-  override hasChanged = (): boolean => this.isAdministered && getTypedTitle(this.group.id) !== undefined;
+  override hasChanged = (): boolean => this.isAdministered && getTypedTitle(this.group) !== undefined;
 
   override async show(options?: NavigationData | null): Promise<void> {
     if (!this._isDisposed) this.dispose();
@@ -101,7 +102,7 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
 
   dropGroup(): void {
     const { inbox, data } = this.options;
-    forgetTypedTitle(data.id);
+    forgetTypedTitle(data);
     if (inbox) inbox.removeConversation(data.id);
     else void afterTransition().then(() => navigationMgr.hideAllOverlays(null, { skipTransition: true }));
   }
@@ -110,9 +111,13 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
   override _onClose(event?: Event | null, options?: HideOptions): void {
     if (options || this.isSaving || !this.hasChanged()) this.close(event, options);
     else {
-      void navigationMgr.confirmChangeDiscard(() => {
-        forgetTypedTitle(this.group.id);
+      const discard = () => {
+        forgetTypedTitle(this.group);
         this.close();
+      };
+      // People press a key twice before the question is there.
+      this.question ??= navigationMgr.confirmChangeDiscard(discard).finally(() => {
+        this.question = undefined;
       });
     }
   }
@@ -174,15 +179,15 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
   private readonly type = (title: string): void => {
     const { group } = this;
     const hadChanged = this.hasChanged();
-    if (title === getStoredTitle(group)) forgetTypedTitle(group.id);
-    else keepTypedTitle(group.id, title);
+    if (title === getStoredTitle(group)) forgetTypedTitle(group);
+    else keepTypedTitle(group, title);
     this.update();
     if (this.hasChanged() !== hadChanged) this.updateHeader();
   };
 
   private readonly save = async (): Promise<void> => {
     const { group, picture, widget } = this;
-    const title = getTypedTitle(group.id);
+    const title = getTypedTitle(group);
     if (title === undefined || this.isSaving) return;
     if (!trim(title)) {
       highlight(widget?.querySelector('.group-info') as HTMLElement);
@@ -195,7 +200,7 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
     this.update();
     try {
       await storeChange(group, { title }, this.options);
-      forgetTypedTitle(group.id);
+      forgetTypedTitle(group);
       await picture.saved;
       if (vel.mobile) await wait(800);
       if (this.widget === widget) this.close();
