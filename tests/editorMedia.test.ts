@@ -89,6 +89,19 @@ const film = '<div class="video" data-url="/tour.mp4" data-html="%3C" title="Tou
 const file =
   '<a class="attachment pdf" href="/plan.pdf"><span class="inner"><span class="title">Plan.pdf</span></span></a>';
 
+test('a key asks before it removes a file beside the caret', async () => {
+  const { page, text, read } = await openTextIn(app, `<p>The plan: ${file} and more</p>`);
+  await text.getByText('The plan').click({ position: { x: 5, y: 15 } });
+  await text.locator('.attachment').click();
+  await page.keyboard.press('ArrowRight');
+  for (const answer of ['Keep it', 'Remove']) {
+    await page.keyboard.press('Backspace');
+    await press(page, answer);
+    await page.locator('.dialog').waitFor({ state: 'detached' });
+    expect((await read()).includes('Plan.pdf')).toBe(answer === 'Keep it');
+  }
+});
+
 test('clearing all formatting leaves widgets, galleries, videos and files as they are', async () => {
   const write = (word: string) =>
     [

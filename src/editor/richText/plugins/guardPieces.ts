@@ -1,8 +1,9 @@
 import { confirmRemoval } from '../text/confirmRemoval';
-import { findArea, findPiece, isEmptyLine, leavePiece } from '../text/places';
+import { findArea, findNeighbour, findPiece, isEmptyLine, leavePiece } from '../text/places';
 import type { Plugin } from './Plugin';
 
-const inline = 'a, mention-block';
+/** Goes like a word. */
+const inline = 'mention-block';
 
 /** Commands that put something in the place of the selection. */
 const inserting = /^(mceInsert|InsertHorizontalRule|mceTablePaste)/i;
@@ -12,8 +13,9 @@ export const guardPieces: Plugin = ({ editor, text }) => {
   /** What a key would remove: the selected piece, or the one beside the caret. */
   const findDoomed = (key: string) => {
     const node = editor.selection.getNode();
-    if (!node.hasAttribute('data-mce-caret')) return findPiece(node);
-    return findPiece(key === 'Delete' ? node.nextElementSibling : node.previousElementSibling);
+    const side = key === 'Delete' ? 'next' : 'previous';
+    if (node.hasAttribute('data-mce-caret')) return findPiece(node[`${side}ElementSibling`]);
+    return findPiece(node) ?? findNeighbour(editor.selection.getRng(), `${side}Sibling`);
   };
 
   /** The first piece that is marked together with words around it. */

@@ -23,6 +23,27 @@ export function findPiece(node: Node | null): HTMLElement | null {
   return piece;
 }
 
+const isText = (node: Node | null): node is Text => node?.nodeType === Node.TEXT_NODE;
+/** The engine leaves such characters beside pieces, as a place for the caret. */
+const isBlank = (words: string) => !words.replaceAll('\uFEFF', '');
+
+/** The piece right beside the caret in its line, such as the card of a file. */
+export function findNeighbour(
+  { collapsed, startContainer, startOffset }: Range,
+  side: 'previousSibling' | 'nextSibling',
+): Element | null {
+  if (!collapsed) return null;
+  const isNext = side === 'nextSibling';
+  let node: Node | null = startContainer.childNodes[isNext ? startOffset : startOffset - 1] ?? null;
+  if (isText(startContainer)) {
+    const { data } = startContainer;
+    if (!isBlank(isNext ? data.slice(startOffset) : data.slice(0, startOffset))) return null;
+    node = startContainer[side];
+  }
+  while (isText(node) && isBlank(node.data)) node = node[side];
+  return isElement(node) && node.getAttribute(EDITABLE) === 'false' ? node : null;
+}
+
 /** Whether an element shows nothing but the place for a caret. */
 export function isEmptyLine(element: Element): boolean {
   const isBlank = !element.textContent?.replace(/[\s\uFEFF]/g, '');
@@ -90,8 +111,10 @@ export function leavePiece(editor: Editor, isAbove = false): HTMLElement | undef
   const piece = findPiece(editor.selection.getNode());
   if (!piece) return undefined;
   const line = editor.dom.create('p', {}, '<br data-mce-bogus="1">');
-  if (isAbove) piece.before(line);
-  else piece.after(line);
+  // Cards of files stand in lines.
+  const place = piece.closest('p, h1, h2, h3, h4, h5, h6') ?? piece;
+  if (isAbove) place.before(line);
+  else place.after(line);
   editor.selection.setCursorLocation(line, 0);
   return line;
 }
