@@ -142,10 +142,12 @@ export class RichTextField extends ValueField<string, RichTextFieldOptions> impl
     const { options, editor } = this;
     if (this.locale) this.show(this.contents[this.locale] ?? null);
     if (options.preview) editor?.mode.set('readonly');
-    if (document.activeElement === place) editor?.focus();
+    // The caret may stand far below, and people begin at the top.
+    const focus = () => this.editor?.getBody().focus({ preventScroll: true });
+    if (document.activeElement === place) focus();
     place.removeAttribute('tabindex');
     if (tabIndex === 1 && options.autoFocus && !vel.mobile) {
-      setTimeout(() => this.editor?.focus(), FOCUS_DELAY_MS);
+      setTimeout(focus, FOCUS_DELAY_MS);
     }
     options.onUpdate?.();
   }
