@@ -19,6 +19,8 @@ export abstract class ChatPanel extends ComponentPage {
   protected async open(parent?: HTMLElement | null): Promise<void> {
     const widget = this.getWidget();
     if (!this.isOverlay) {
+      // News of the chat are read aloud, but not all that a panel on top of them lists.
+      widget.ariaLive = 'off';
       if (parent) this.uncover ??= coverParent(parent, widget);
       return;
     }

@@ -90,8 +90,11 @@ export class ContactSearch {
   }
 
   private take(found: MemberEntry[], isAppended: boolean): void {
-    const reachable = found.filter(({ entity }) => !(entity as User).chatOptOut);
-    this.entries = isAppended ? [...this.entries, ...reachable] : reachable;
+    const before = isAppended ? this.entries : [];
+    // Pages overlap when somebody has joined meanwhile.
+    const known = new Set(before.map(({ id }) => id));
+    const reachable = found.filter(({ id, entity }) => !known.has(id) && !(entity as User).chatOptOut);
+    this.entries = [...before, ...reachable];
     for (const { id, type, entity } of reachable) {
       if (type === 'group') this.groups.set(id, entity as Group);
       else this.users.set(id, entity as User);
