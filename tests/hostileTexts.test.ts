@@ -31,8 +31,8 @@ const hostile = `<i>Hello</i>
     body, header { display: none !important }
     @media all { :root { display: none !important } :scope { ${cover} } }
     .rich-text, & { ${cover} }
-    i { color: rgb(1, 2, 3) }
-    b { @scope (section) { & { ${cover} } } }
+    .desktop .rich-text > i, .desktop .rich-text :is(p, div) i { color: rgb(1, 2, 3) }
+    i { section:has(&) { ${cover}; contain: none } @scope (section) { & { ${cover} } } }
     i::after { content: "\\3c/style>${picture}}}" }
   </style>
   <button popovertarget="cover">Open</button><div popover id="cover">Password: <input></div>

@@ -1,18 +1,42 @@
 import { storedRules } from '../../core/dom/adaptForReaders';
 
-/** Whether a rule could move the frame around the text, which holds all of it in its place. */
-const reachesFrame = ({ selectorText, cssText }: CSSStyleRule) =>
-  selectorText.includes('&') || /[:@]scope/.test(cssText);
+/** The rules inside can mean all that lies in the text, but not the frame around it, which holds it in its place. */
+const scope = '@scope { @scope (:scope > *) {} }';
+
+/** A selector that names the scope may begin outside of it, such as `.mobile td`. This one adds nothing else. */
+const fromOutside = ':where(:scope, *)';
+
+/**
+ * Adds it to each selector of a list, before the pseudo-element if there is one. In a sheet of its own, `&` and `:scope`
+ * mean the whole page.
+ */
+function letBeginOutside(selectors: string): string {
+  let depth = 0;
+  let isDone = false;
+  return selectors.replace(/\\.|"(?:\\.|[^"\\])*"|[(),&]|:scope|::|$/gs, (token) => {
+    if (token === '&' || token === ':scope') return ':root';
+    if (token === '(') depth++;
+    if (token === ')') depth--;
+    if (depth > 0 || !['::', ',', ''].includes(token)) return token;
+    const added = isDone ? '' : fromOutside;
+    isDone = token === '::';
+    return added + token;
+  });
+}
 
 /** Copies the rules for elements; fonts, animations and the like would hold for the whole client. */
 function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
   for (const rule of from) {
     const end = to.cssRules.length;
     try {
-      if (rule instanceof CSSStyleRule && !reachesFrame(rule)) to.insertRule(rule.cssText, end);
-      if (!(rule instanceof CSSMediaRule)) continue;
-      to.insertRule(`@media ${rule.conditionText} {}`, end);
-      copyRules(rule.cssRules, to.cssRules[end] as CSSMediaRule);
+      if (rule instanceof CSSStyleRule) {
+        rule.selectorText = letBeginOutside(rule.selectorText);
+        to.insertRule(rule.cssText, end);
+      } else if (rule instanceof CSSGroupingRule) {
+        const [condition] = rule.cssText.split('{', 1);
+        to.insertRule(`${condition}{}`, end);
+        copyRules(rule.cssRules, to.cssRules[end] as CSSGroupingRule);
+      }
     } catch (error) {
       console.warn('A text is shown without one of its styles', error);
     }
@@ -32,9 +56,11 @@ export function scopeSheets(text: HTMLElement, part = text): void {
     stored.remove();
     const style = document.createElement('style');
     style.media = stored.getAttribute('media') ?? '';
-    // Its rules come one by one, for as a text they could end the scope or the element.
-    style.textContent = '@scope {}';
     text.append(style);
-    copyRules(sheet.cssRules, style.sheet?.cssRules[0] as CSSGroupingRule);
+    const scoped = style.sheet as CSSStyleSheet;
+    // Its rules come one by one, for as a text they could end the scope or the element.
+    scoped.insertRule(scope);
+    const [wholeText] = scoped.cssRules as unknown as CSSGroupingRule[];
+    copyRules(sheet.cssRules, wholeText.cssRules[0] as CSSGroupingRule);
   }
 }

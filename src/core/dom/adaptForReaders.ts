@@ -3,6 +3,9 @@ export const siteSandbox = 'allow-same-origin allow-scripts allow-forms allow-po
 
 const playerSandbox = `${siteSandbox} allow-popups-to-escape-sandbox allow-presentation allow-downloads`;
 
+/** Frames that can have a sandbox: some browsers show no PDF in one. */
+export const heldFrames = 'iframe:not([src*=".pdf" i])';
+
 /** Where a style sheet keeps its rules until `scopeSheets` applies them to the text alone. */
 export const storedRules = 'data-stored-rules';
 
@@ -26,10 +29,7 @@ function holdFrame(frame: Element): void {
   if (stored !== null) {
     const permissions = stored.split(/\s+/).filter((name) => !/^allow-top-navigation/i.test(name));
     frame.setAttribute('sandbox', permissions.join(' '));
-  } else if (!/^[^?#]*\.pdf\s*(?:[?#]|$)/i.test(frame.getAttribute('src') ?? '')) {
-    // Some browsers show no PDF in a sandbox.
-    frame.setAttribute('sandbox', playerSandbox);
-  }
+  } else if (frame.matches(heldFrames)) frame.setAttribute('sandbox', playerSandbox);
 }
 
 function holdSheet(sheet: Element): void {

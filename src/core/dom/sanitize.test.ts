@@ -95,8 +95,9 @@ test.each([
   ['<p contenteditable="true">Password:</p>', '<p>Password:</p>'],
   ['<a target="a" rel="opener xnoopener">A</a>', '<a target="a" rel="opener xnoopener noopener">A</a>'],
   // A frame must not lead the client away; browsers show no PDF in a sandbox.
-  ['<iframe src="/x?a.pdf"></iframe>', `<iframe src="/x?a.pdf" ${sandbox}></iframe>`],
+  ['<iframe src="/pdf"></iframe>', `<iframe src="/pdf" ${sandbox}></iframe>`],
   ['<iframe src="/Plan.PDF#page=2"></iframe>', '<iframe src="/Plan.PDF#page=2"></iframe>'],
+  ['<iframe src="/file?name=a.pdf&amp;v=1"></iframe>', '<iframe src="/file?name=a.pdf&amp;v=1"></iframe>'],
   [
     '<iframe sandbox="allow-scripts Allow-Top-Navigation-by-user-activation"></iframe>',
     '<iframe sandbox="allow-scripts"></iframe>',

@@ -1,11 +1,11 @@
-import { siteSandbox } from '../../../core/dom/adaptForReaders';
+import { heldFrames, siteSandbox } from '../../../core/dom/adaptForReaders';
 
 /** What could harm its author while a text is edited, and the attribute that keeps it from that. */
 const held: [selector: string, attribute: string, value: string][] = [
   // A sheet could hide the text.
   ['style', 'media', 'not all'],
-  // A click in a frame could lead away from all that isn't saved. Some browsers show no PDF in a sandbox.
-  ['iframe:not([src$=".pdf" i])', 'sandbox', siteSandbox],
+  // A click in a frame could lead away from all that isn't saved.
+  [heldFrames, 'sandbox', siteSandbox],
 ];
 
 const keep = (attribute: string) => `data-held-${attribute}`;
