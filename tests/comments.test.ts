@@ -262,6 +262,16 @@ describe('with people in a hurry', () => {
     await page.getByRole('alert').waitFor();
     await open();
     await expect.poll(() => newComment(page).inputValue()).toBe('Lost & found');
+
+    // Once more, for somebody who is back before that.
+    const releaseAgain = await holdBack(page, /\/api\/posts\/\w+\/comments/, 'POST');
+    await page.getByRole('button', { name: 'Send' }).click();
+    await page.goBack();
+    await newComment(page).waitFor({ state: 'detached' });
+    await open();
+    await newComment(page).fill('New');
+    releaseAgain();
+    await expect.poll(() => newComment(page).inputValue()).toBe('Lost & found\nNew');
   });
 
   test('who leaves a post while the picture of a comment is stored finds text and picture again', async () => {

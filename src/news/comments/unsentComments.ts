@@ -70,8 +70,12 @@ export async function sendWritten<Answer>(
   } catch (error) {
     const present = openForms.get(place);
     if (!present) unsentComments.set(place, written);
-    // Who has come back meanwhile has an empty form, or has begun anew.
-    else if (present !== form && !present.read()) present.fill(written);
+    else if (present !== form) {
+      // Who has come back meanwhile may have begun another text.
+      const begun = present.read();
+      const text = [written.text, begun?.text].filter(Boolean).join('\n');
+      present.fill({ text, image: begun?.image ?? written.image });
+    }
     throw error;
   } finally {
     sentComments.delete(place);
