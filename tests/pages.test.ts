@@ -41,7 +41,7 @@ test.each([
     section('50-50', card(`${attack} --> 2027`, p('Soup')) + forOthers, section('100', p('Bread'))),
     { size },
   );
-  await page.getByRole('heading', { name: `${attack} --> 2027` }).waitFor();
+  await page.getByRole('heading', { name: '--> 2027', exact: true }).waitFor();
   const [left, right] = await places(page, ['Soup', 'Bread']);
   const isBeside = (right?.x ?? 0) > (left?.x ?? 0) + 100;
   expect(isBeside).toBe(place === 'side by side');
