@@ -16,7 +16,7 @@ const start = async (list: keyof typeof lists) => {
 };
 afterEach(() => app.switches.clear());
 
-const texts = (page: Page) => page.locator('.comment-text').allTextContents();
+const texts = (page: Page) => page.locator('.comment-content').allTextContents();
 const comment = (page: Page, text: string) => page.locator('.comment').filter({ hasText: text });
 const newComment = (page: Page) => page.getByRole('textbox', { name: 'Write a comment ...' });
 

@@ -70,7 +70,7 @@ const places = {
     const created = new Date().toISOString();
     const more = { postID: post.id, authorID: post.authorID, image: null, hidden: false };
     app.world.comments.set(id, { id, text: hostile, created, ...more, likedBy: new Set() });
-    return [`/content/news/article/${post.id}`, '.comment-text'];
+    return [`/content/news/article/${post.id}`, '.comment-content'];
   },
 };
 

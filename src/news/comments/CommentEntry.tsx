@@ -73,7 +73,7 @@ function CommentContent({ comment }: { comment: CommentModel }) {
   return (
     <>
       {/* biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned markup. */}
-      <p className="comment-text" dangerouslySetInnerHTML={{ __html: markup }} />
+      <p className="comment-content" dangerouslySetInnerHTML={{ __html: markup }} />
       {comment.image && <CommentImage image={comment.image} getCaption={() => sanitize(markup, 'flat')} />}
     </>
   );
