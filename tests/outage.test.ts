@@ -99,7 +99,8 @@ test.each(['phone', 'desktop'] as const)(
     const session = app.sessions.find(sessionID);
     if (session) app.sessions.end(session);
     const post = page.locator(`.feed-post-detail[data-post-id="${id}"]`);
-    await post.getByRole('switch', { name: 'Like' }).click();
+    // Something else may have asked for the sign-in already.
+    await post.getByRole('switch', { name: 'Like' }).dispatchEvent('click');
     const signIn = page.getByRole('button', { name: 'Sign in' });
     await signIn.waitFor();
     // Who types on answers nothing by that.
@@ -139,7 +140,6 @@ test('what was typed on the own profile is there again after signing in', async 
   await position.fill('Head of everything');
   const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
   if (session) app.sessions.end(session);
-  // Something else may have asked for the sign-in already.
   await page.getByRole('button', { name: 'Save' }).dispatchEvent('click');
   await page.getByRole('button', { name: 'Sign in', exact: true }).click();
   await page.getByRole('textbox').first().fill('ada');
