@@ -4,7 +4,6 @@ import { vel } from '../core/root/vel';
 import { ComponentPage } from '../toolkit/pages/ComponentPage';
 import { closeOverlay } from '../toolkit/pages/closeOverlay';
 import { afterTransition } from './afterTransition';
-import { coverParent } from './coverParent';
 
 /** A panel of the chat: an overlay on phones; on desktops it covers the part of the chat to which it belongs. */
 export abstract class ChatPanel extends ComponentPage {
@@ -24,7 +23,7 @@ export abstract class ChatPanel extends ComponentPage {
       if (parent) this.uncover ??= coverParent(parent, widget);
       return;
     }
-    while (!this._isDisposed && !widget.isConnected) {
+    while (!this._isDisposed && !this.widget?.isConnected) {
       await afterTransition();
       if (!this._isDisposed) navigationMgr.showOverlay(this);
     }
@@ -52,4 +51,21 @@ export abstract class ChatPanel extends ComponentPage {
       if (this._isDisposed) navigationMgr.hideOverlay(this, { skipTransition: true });
     }
   }
+}
+
+/**
+ * Lays an element over all that its new parent holds, which the keyboard can't reach meanwhile. The returned function
+ * takes it away and gives the focus back.
+ */
+function coverParent(parent: HTMLElement, element: HTMLElement): () => void {
+  const opener = document.activeElement;
+  const covered = [...parent.children].filter((child) => !child.hasAttribute('inert'));
+  for (const child of covered) child.setAttribute('inert', '');
+  parent.append(element);
+  return () => {
+    const hadFocus = element.contains(document.activeElement);
+    element.remove();
+    for (const child of covered) child.removeAttribute('inert');
+    if (hadFocus && opener instanceof HTMLElement) opener.focus();
+  };
 }
