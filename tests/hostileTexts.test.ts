@@ -29,9 +29,9 @@ const hostile = `<i>Hello</i>
   <!--\n-\n-> ${picture} -->
   <style>
     body, header { display: none !important }
-    @media all { :root { display: none !important } :scope { ${cover} } }
+    @media all { :root { --word: rgb(1, 2, 3); display: none !important } :scope { ${cover} } }
     .rich-text, & { ${cover} }
-    .desktop .rich-text > i, .desktop .rich-text :is(p, div) i { color: rgb(1, 2, 3) }
+    .desktop .rich-text > i, .desktop .rich-text :is(p, div) i { color: var(--word) }
     i { section:has(&) { ${cover}; contain: none } @scope (section) { & { ${cover} } } }
     i::after { content: "\\3c/style>${picture}}}" }
   </style>

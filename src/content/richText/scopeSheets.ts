@@ -24,18 +24,27 @@ function letBeginOutside(selectors: string): string {
   });
 }
 
+const isForPage = /^(?::root|html|body)(?:,|$)/;
+
+const writeVariables = (style: CSSStyleDeclaration) =>
+  [...style]
+    .filter((name) => name.startsWith('--'))
+    .map((name) => `${name}: ${style.getPropertyValue(name)};`)
+    .join('');
+
 /** Copies the rules for elements; fonts, animations and the like would hold for the whole client. */
 function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
+  const add = (rule: string) => to.cssRules[to.insertRule(rule, to.cssRules.length)];
   for (const rule of from) {
-    const end = to.cssRules.length;
     try {
       if (rule instanceof CSSStyleRule) {
+        // Other rules of the sheet need what it sets for the page.
+        if (isForPage.test(rule.selectorText)) add(`:scope { ${writeVariables(rule.style)} }`);
         rule.selectorText = letBeginOutside(rule.selectorText);
-        to.insertRule(rule.cssText, end);
+        add(rule.cssText);
       } else if (rule instanceof CSSGroupingRule) {
         const [condition] = rule.cssText.split('{', 1);
-        to.insertRule(`${condition}{}`, end);
-        copyRules(rule.cssRules, to.cssRules[end] as CSSGroupingRule);
+        copyRules(rule.cssRules, add(`${condition}{}`) as CSSGroupingRule);
       }
     } catch (error) {
       console.warn('A text is shown without one of its styles', error);
