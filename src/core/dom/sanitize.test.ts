@@ -60,7 +60,7 @@ test.each([
   '<!-- <p>Old</p> --><style>p > a { color: red }</style><p contenteditable="false">Plan</p>',
   '<iframe src="https://v.example/1" sandbox="allow-scripts" marginheight="0" referrerpolicy="origin" allowfullscreen=""></iframe>',
   '<accordion-block on-card="true" widget-title="JavaScript: a course"><div data-panel="">A</div></accordion-block>',
-  '<other-makers-block city="Kassel" onboarding="a">Weather</other-makers-block>',
+  '<other-makers-block city="Kassel" onboarding="a" only="a, b,c" only-from="9:00">Weather</other-makers-block>',
   '<iframe name="map" src="/map"></iframe><a href="/map?2" target="map" rel="noopener">Two</a>',
 ])('what editors store stays as it was: %s', (markup) => {
   // Browsers differ in how they write ">" in attributes.
@@ -122,6 +122,7 @@ test.each([
   ['<x-y ontouchstart="alert`1`" onclick="a" only="news"></x-y>', '<x-y only="news"></x-y>'],
   ['<x-y onfocusout="delete zarn" onfocusin="new Gallery"></x-y>', '<x-y></x-y>'],
   ['<x-y onfocusin="page--" onfocusout="a&#10;delete zarn"></x-y>', '<x-y></x-y>'],
+  ['<x-y onfocusin="a, delete zarn" onfocusout="a,--page" ontouchend="a, ,b"></x-y>', '<x-y></x-y>'],
   ['<svg><style><a title="</style><img src onerror=alert(1)>"></svg>', '<svg><style></style></svg>'],
 ])('of %s, what could harm goes', (markup, cleaned) => {
   expect(cleanContent(markup).innerHTML).toBe(cleaned);

@@ -60,14 +60,14 @@ export function sanitizeURL(address: string | null | undefined): string {
   return runsScript.test((address ?? '').replace(ignoredInAddresses, '')) ? '' : (address ?? '').trim();
 }
 
-const plainWords = /^(?!.*\b(?:delete|new)\b)[\p{L}\d]*(?:[ -][\p{L}\d]+)*$/u;
+const plainWords = /^(?!.*\b(?:delete|new)\b)[\p{L}\d]*(?:(?:,? |[,-])[\p{L}\d]+)*$/u;
 
 /**
  * Whether an attribute may run script. Browsers know more handlers than elements have properties, such as `onfocusin`, and
  * blocks have settings with such names: `onboarding="weekly"`.
  */
 const isHandler = ({ name, value }: Attr) =>
-  /^on[a-z]/i.test(name) && (name.toLowerCase() in HTMLElement.prototype || !plainWords.test(value));
+  /^on[a-z]+$/i.test(name) && (name.toLowerCase() in HTMLElement.prototype || !plainWords.test(value));
 
 /** Allows further content blocks and their attributes in markup. */
 export function extendSanitizationRules(rules: { elements?: string[]; attributes?: string[] }): void {
