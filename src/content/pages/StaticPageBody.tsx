@@ -2,6 +2,7 @@ import { type RefObject, useCallback, useContext, useEffect, useState } from 're
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { isReturning } from '../../core/navigation/readersPlace';
 import type { Installation } from '../../core/records/installation';
 import { i18n } from '../../core/texts/i18n';
 import { PageContent } from '../../toolkit/frame/PageContent';
@@ -13,7 +14,6 @@ import type { LiveText } from '../richText/LiveText';
 import { RichText } from '../richText/RichText';
 import { PageSearch } from './PageSearch';
 import './staticPage.css';
-import { useReadersPlace } from './useReadersPlace';
 
 interface StaticPageBodyProps {
   page: Installation;
@@ -38,13 +38,13 @@ export function StaticPageBody({ page, text, refresh, search, hash, ...props }: 
   const [renderings, setRenderings] = useState(0);
   const isRendered = renderings > 0;
   const [hasNews, setHasNews] = useState(false);
-  const isReturning = useReadersPlace(frame);
+  const [isBack] = useState(() => isReturning(navigationMgr));
   useEffect(() => {
-    if (!hash || !isRendered || isReturning) return;
+    if (!hash || !isRendered || isBack) return;
     // By then most pictures have taken their room.
     const timer = setTimeout(() => scrollToElementByHash(hash), 350);
     return () => clearTimeout(timer);
-  }, [hash, isRendered, isReturning]);
+  }, [hash, isRendered, isBack]);
   const onAfterRender = useCallback(() => {
     setRenderings((count) => count + 1);
     setHasNews(Boolean(frame?.querySelector('.dynamic-widget-with-ptr')));

@@ -45,6 +45,8 @@ export interface PageObject {
   elementToFocus?: HTMLElement | null;
   scrollToComments?: boolean;
   initialScrollOffset?: number;
+  /** The page itself takes readers who come back to where they were. */
+  keepsPlace?: boolean;
   isOverlay?: boolean;
   config?: { wideMode?: boolean; showPageBackground?: boolean };
   menuItemID?: string;
@@ -68,6 +70,8 @@ export interface PageObject {
 
   /** True while the page holds unsaved changes. */
   hasChanged?(): boolean;
+  /** True while the page saves something and can't close. */
+  isBusy?(): boolean;
   /** Prepares the page; may throw `StopNavigationError`. */
   beforeShow?(data?: NavigationData | null): unknown;
   /** Builds the page and announces it to the navigation controller. */

@@ -20,6 +20,14 @@ import { getAllOverlays, pushPage, removePage } from './pageStack';
 import { disposePullToRefresh } from './pullToRefresh';
 import { adaptStatusBar, resetStatusBar } from './statusBar';
 
+/** Resolves when no overlay moves; until then, none can open or close. */
+export async function waitForOverlays(nav: NavigationState): Promise<void> {
+  for (let last: typeof nav.movement; last !== nav.movement; ) {
+    last = nav.movement;
+    await last;
+  }
+}
+
 /** Lays the page over what is shown. */
 export function showOverlay(nav: NavigationState, page?: PageObject | null): void {
   if (!page) return;

@@ -10,9 +10,11 @@ import { finishStart, rescueStart } from './firstPage';
 import { getPageAddress, rememberPageAddress } from './fullPages';
 import { cancelAllDialogs, haveDialogsChanged } from './layers';
 import type { Attempt, NavigationState } from './NavigationState';
+import { waitForOverlays } from './overlays';
 import { callPage, type NavigationData, type PageObject, StopNavigationError } from './PageObject';
 import { returnToOpener } from './pageOpeners';
 import { attachPullToRefresh } from './pullToRefresh';
+import { followReader } from './readersPlace';
 import { updateTitle } from './titles';
 
 /** Shows the page that the route table found, unless the current one keeps unsaved changes. */
@@ -52,7 +54,10 @@ async function showRoutedPage(
   address?: string,
 ): Promise<void> {
   try {
-    if (!(await prepare(nav, attempt, page, data))) return rescueStart(nav, attempt);
+    if (!(await prepare(nav, attempt, page, data))) {
+      stayOnPage(nav, attempt);
+      return rescueStart(nav, attempt);
+    }
     // An overlay would come up below them.
     if (nav.page) cancelAllDialogs();
     await page.show(data);
@@ -70,7 +75,10 @@ async function showRoutedPage(
   nav.emit('onNavigate', { page, targetURL: address });
   finishStart(nav, page);
   nav.closeMenu();
-  if (isLatest && nav.useHistory) describeInAddress(nav, page, data, address);
+  if (isLatest && nav.useHistory) {
+    describeInAddress(nav, page, data, address);
+    followReader(nav, page);
+  }
   if (isLatest && attempt.change === 'POP') returnToOpener(nav, page);
   endAttempt(nav, attempt);
 }
@@ -82,7 +90,9 @@ async function prepare(
   page: PageObject,
   data?: NavigationData | null,
 ): Promise<boolean> {
-  if (nav.attempt !== attempt) return false;
+  const moving = nav.isTransitioning?.page;
+  await waitForOverlays(nav);
+  if (nav.attempt !== attempt || (moving && isOnTop(nav, moving, attempt))) return false;
   attempt.page = page;
   try {
     await page.beforeShow?.(data);
@@ -95,6 +105,11 @@ async function prepare(
   // One page object can serve both navigations, or be on screen.
   if (nav.attempt?.page !== page && !nav.history.includes(page)) callPage(page, 'dispose');
   return false;
+}
+
+/** Whether the overlay that has just come is what is asked for, as by a second tap while it was on its way. */
+function isOnTop(nav: NavigationState, page: PageObject, { place }: Attempt): boolean {
+  return nav.history.at(-1) === page && nav.places.get(page)?._currentUrl === place?._currentUrl;
 }
 
 /** Sets the document title and gives the page its own address. */

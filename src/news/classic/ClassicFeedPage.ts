@@ -16,10 +16,8 @@ import { type ClassicFeed, ClassicPageContent } from './ClassicPageContent';
  */
 export class ClassicFeedPage extends FeedPage {
   protected override readonly generation = 'classic-feed';
+  override readonly keepsPlace = false;
   protected override readonly body = new ClassicPageContent(this, () => this.describeFeed(), true);
-
-  /** How far the window was scrolled when the reader left the page, on desktops. */
-  private place = 0;
 
   /** The posts come first, and readers find the choice of the feed by scrolling up. */
   override get initialScrollOffset(): number {
@@ -31,18 +29,9 @@ export class ClassicFeedPage extends FeedPage {
     if (this.widget) this.dispose();
     this.pageHeader = new FeedPageHeader(this);
     await super.show(data);
-    cacheMgr.saveView('feed', this.menuItemID, this);
-  }
-
-  /** A step back leads to where the reader was. */
-  override afterShow(): void {
-    super.afterShow();
-    if (!vel.mobile && navigationMgr.attempt?.change === 'POP') window.scrollTo(0, this.place);
-  }
-
-  override dispose(): void {
-    this.place = window.scrollY;
-    super.dispose();
+    const kept = cacheMgr.getView('feed', this.menuItemID);
+    // The same news can lie above each other on phones; the page below is the one that readers come back to.
+    if (!kept || !navigationMgr.history.includes(kept)) cacheMgr.saveView('feed', this.menuItemID, this);
   }
 
   protected override loadPosts(): void {

@@ -11,6 +11,7 @@ import { type ClassicFeed, ClassicPageContent } from './ClassicPageContent';
 /** The posts of a channel where the newer feed isn't used. One page shows all channels in turn. */
 class ClassicArchivePage extends ArchivePage {
   protected override readonly generation = 'classic-feed';
+  override readonly keepsPlace = false;
   protected override readonly body = new ClassicPageContent(this, () => this.describeFeed());
 
   protected override showAgain(): void {

@@ -35,10 +35,10 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
       throw new StopNavigationError();
     }
     const { post: before } = this;
-    const isShown = Boolean(this.widget && before);
+    const isShown = navigationMgr.history.includes(this);
     if (isShown && vel.mobile && navigationMgr.getPage() !== this) closeOthers(this);
     const isSame = isShown && before?.id === postID;
-    if (isShown && !isSame) this.dispose(true);
+    if (this.widget && !isSame) this.dispose(isShown);
 
     this.scrollToComments = Boolean(data?.scrollToComments);
     this.focusComments = Boolean(data?.focusComments);

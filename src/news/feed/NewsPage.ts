@@ -5,7 +5,7 @@ import { afterPaint } from '../../core/dom/afterPaint';
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import { unreadCountService } from '../../core/links/UnreadCountService';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { NavigationData, PullToRefreshHandle } from '../../core/navigation/PageObject';
+import type { HideOptions, NavigationData, PullToRefreshHandle } from '../../core/navigation/PageObject';
 import type { UnreadMarker } from '../../core/records/unreadMarker';
 import { vel } from '../../core/root/vel';
 import { closeOverlay } from '../../toolkit/pages/closeOverlay';
@@ -25,6 +25,7 @@ export abstract class NewsPage<Source extends { unreadMarker?: UnreadMarker }> i
   pullToRefresh?: PullToRefreshHandle | null;
   /** The class by which styles tell these pages from the classic ones. */
   protected readonly generation: string = 'new-feed';
+  readonly keepsPlace: boolean = true;
   /** Resolves when the posts are on screen, or when they could not be loaded. */
   readonly firstContent = new Deferred<void>();
   protected pageHeader = new FeedPageHeader(this);
@@ -67,8 +68,8 @@ export abstract class NewsPage<Source extends { unreadMarker?: UnreadMarker }> i
     if (rediscover) api.discover().done((session) => void vel.checkPublicArea(session));
   }
 
-  _onClose = (event?: Event | null): void => {
-    if (!this.renderAsPage) closeOverlay(this, event);
+  _onClose = (event?: Event | null, options?: HideOptions): void => {
+    if (!this.renderAsPage) closeOverlay(this, event, options);
   };
 
   /** Loads all that the page shows. What the client knows of the source is enough to begin with the posts. */

@@ -4,8 +4,9 @@ import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
+import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { findRule } from './findRule';
-import { loadPageModule } from './loadPageModule';
+import { loadPageModule, type PageClass } from './loadPageModule';
 import { fillPath, matchPath, type PathValues } from './pathPattern';
 import type { PageRule, RouteRequest } from './rule';
 
@@ -32,14 +33,28 @@ function addressOf(
   return address === null ? undefined : fillPath(address, { ...values, ...added });
 }
 
+/**
+ * On phones, pages lie over each other. One that is there stays as it is: the same page above it is an object of its own.
+ * Posts and channels have one page each, which goes on to the next.
+ */
+function findFreeObject(page: PageObject): PageObject {
+  const isTaken = vel.mobile && page instanceof ComponentPage && navigationMgr.history.includes(page);
+  return isTaken ? new (page.constructor as PageClass)(page.id) : page;
+}
+
+async function makePage({ page, makeWith }: PageRule, values: PathValues, data?: NavigationData | null) {
+  const Page = await loadPageModule(page);
+  return typeof Page === 'function'
+    ? new Page(...(makeWith?.(data ?? {}, values) ?? []))
+    : findFreeObject(Page);
+}
+
 /** Loads the page that a rule names and hands it over with its route data and address. */
 async function openPage(rule: PageRule, values: PathValues, request: RouteRequest, load: LoadPage) {
   rule.before?.(request);
   const added = rule.data ? rule.data(values, request) : values;
   const data = Object.keys(added).length ? Object.assign(request.data ?? {}, added) : request.data;
-  const Page = rule.kept?.(values) ?? (await loadPageModule(rule.page));
-  const page: PageObject =
-    typeof Page === 'function' ? new Page(...(rule.makeWith?.(data ?? {}, values) ?? [])) : Page;
+  const page = rule.kept?.(values, request) || (await makePage(rule, values, data));
   return load(page, data, addressOf(rule, added, values));
 }
 

@@ -1,4 +1,5 @@
 import { startAddress } from '../../core/environment/startAddress';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { getWantedAddress, rememberAddress } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -25,11 +26,15 @@ function prepareSignIn({ path, askedPath }: RouteRequest): void {
   if (mustCompleteProfile()) storageMgr.setItem('login_view', 'complete_profile');
 }
 
+/** A gate that stands already goes on, with what was typed. */
+const openGate = (id: string) => () => navigationMgr.isPageShown(id);
+
 /** The web access area has one page. */
 export const accessRule: Rule = {
   path: '/',
   when: authMgr.isAccessPage,
   page: 'AccessSigninPage',
+  kept: openGate('signin'),
   address: '/access',
 };
 
@@ -39,6 +44,7 @@ export const lockRule: Rule = {
   when: (_, { path }) =>
     Boolean(vel.native && authMgr.getUser()) && Boolean(vel._appLocked || matchPath('/lock', path)),
   page: 'corvane.ui.lock',
+  kept: openGate('lock'),
   address: '/lock',
 };
 
@@ -58,6 +64,7 @@ export const gateRules: Rule[] = [
     when: (_, request) => mustSignIn(request) && authMgr.hasOnboardingConfig(),
     before: prepareSignIn,
     page: 'corvane.ui.signin',
+    kept: openGate('signin'),
     address: '/',
   },
   {
@@ -65,6 +72,7 @@ export const gateRules: Rule[] = [
     when: (_, request) => mustSignIn(request),
     before: prepareSignIn,
     page: 'vel.ui.login',
+    kept: openGate('login'),
     address: '/',
   },
 ];

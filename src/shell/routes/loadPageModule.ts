@@ -2,7 +2,7 @@ import type { PageObject } from '../../core/navigation/PageObject';
 import type { ModuleName } from '../../core/registry/modules';
 import { ModuleMissingError, zarn } from '../../core/registry/zarn';
 
-interface PageClass {
+export interface PageClass {
   new (...options: unknown[]): PageObject;
 }
 

@@ -2,11 +2,11 @@ import { cacheMgr } from '../../core/cache/cacheMgr';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { NavigationData } from '../../core/navigation/PageObject';
+import type { NavigationData, PageObject } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import type { PathValues } from './pathPattern';
-import type { Rule } from './rule';
+import type { RouteRequest, Rule } from './rule';
 
 const kind = ':kind(post|article|update|picture|collection)';
 const post = `/content/news/${kind}/:postID`;
@@ -40,6 +40,13 @@ const archiveRule = {
     `/content/news/${source}/${installationID}/${type ?? 'posts'}/${offset}${asPage ? '/page' : ''}`,
 };
 
+/** The page of an earlier visit with its posts. One that lies on a phone's stack stays there when it is asked for above. */
+function findKeptFeed({ menuItemID }: PathValues, { data }: RouteRequest): PageObject | null {
+  const kept = cacheMgr.getView('feed', menuItemID);
+  const comesAbove = data?.forceOverlay || navigationMgr.hasSearchOverlay() || kept !== navigationMgr.page;
+  return vel.mobile && comesAbove && kept && navigationMgr.history.includes(kept) ? null : kept;
+}
+
 /** Posts, channels, news pages and menu folders. */
 export const newsRules: Rule[] = [
   { path: '/content/menu/:menuItemID', page: 'vel.ui.menuPage' },
@@ -68,7 +75,7 @@ export const newsRules: Rule[] = [
   { path: '/content/news/:menuItemID', when: hasNewNews, page: 'corvane.ui.feed' },
   {
     path: '/content/news/:menuItemID',
-    kept: ({ menuItemID }) => cacheMgr.getView('feed', menuItemID),
+    kept: findKeptFeed,
     page: 'vel.ui.feed',
   },
   {

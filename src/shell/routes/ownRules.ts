@@ -12,10 +12,10 @@ import type { Rule } from './rule';
  * An open profile goes on to the next person. On phones, a full page stays as it is, below the other, and so does one's
  * own profile with unsaved changes.
  */
-function findOpenProfile(url: string): PageObject | null {
-  const open = navigationMgr.isPageShown('profile');
-  const goesOn = !vel.mobile || (open && open.isOverlay && !open.hasChanged?.());
-  return open && (goesOn || open.url === url) ? open : null;
+function findOpenProfile(url: string): PageObject | undefined {
+  const open = navigationMgr.isPageShown('profile') || undefined;
+  const goesOn = !vel.mobile || (open?.isOverlay && !open.hasChanged?.());
+  return goesOn || open?.url === url ? open : undefined;
 }
 
 const asPage = ({ page }: PathValues) => ({ asPage: Boolean(page) });

@@ -17,8 +17,8 @@ export interface PageRule {
   when?(values: PathValues, request: RouteRequest): boolean | Promise<boolean>;
   /** Name of the page's module. */
   page: string;
-  /** A page object that was kept from an earlier visit. */
-  kept?(values: PathValues): PageObject | null | undefined;
+  /** A page object that was kept from an earlier visit, or is open and goes on. */
+  kept?(values: PathValues, request: RouteRequest): PageObject | null | undefined | false;
   /** What the page's class is made with. */
   makeWith?(data: NavigationData, values: PathValues): unknown[];
   /** Runs before the page is loaded. */

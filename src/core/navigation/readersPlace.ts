@@ -1,0 +1,87 @@
+import { recall, remember } from './entryMemory';
+import type { NavigationState } from './NavigationState';
+import type { PageObject } from './PageObject';
+
+/** So long a page may take to grow on until it reaches its reader's place, in milliseconds. */
+const PATIENCE_MS = 3000;
+const takesOver = ['wheel', 'pointerdown', 'keydown'];
+
+/** How far down the reader is, and of each panel on the page whether it is open, as "0100". */
+interface Place {
+  top: number;
+  panels: string;
+}
+
+function readPlace(nav: NavigationState): Place {
+  const [top, panels = ''] = (recall(nav, 'place') ?? '').split(' ');
+  return { top: Number(top), panels };
+}
+
+const isMoved = ({ top, panels }: Place) => top > 0 || panels.includes('1');
+
+/** Whether the reader comes back to the page, and is led to the place where it was left. */
+export const isReturning = (nav: NavigationState): boolean => isMoved(readPlace(nav));
+
+const findPanelButtons = (page: HTMLElement) => [
+  ...page.querySelectorAll<HTMLElement>('.accordion-panel > h3 > button'),
+];
+const isOpen = (button: HTMLElement) => button.getAttribute('aria-expanded') === 'true';
+const describePanels = (page: HTMLElement) =>
+  findPanelButtons(page)
+    .map((button) => Number(isOpen(button)))
+    .join('');
+
+/** Opens the panels that were open as soon as all are there; says whether they are. */
+function openPanels(page: HTMLElement, panels: string): boolean {
+  const buttons = findPanelButtons(page);
+  if (buttons.length < panels.length) return false;
+  for (const [index, button] of buttons.entries()) {
+    if (isOpen(button) !== (panels[index] === '1')) button.click();
+  }
+  return true;
+}
+
+/** Opens what was open and scrolls down whenever the page grows, until its reader scrolls; returns what ends that. */
+function returnTo({ top, panels }: Place, page: HTMLElement): () => void {
+  let hasPanels = false;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const end = () => {
+    growth.disconnect();
+    clearTimeout(timer);
+    for (const type of takesOver) window.removeEventListener(type, end);
+  };
+  const growth = new ResizeObserver(() => {
+    if (!hasPanels) hasPanels = openPanels(page, panels);
+    window.scrollTo(0, top);
+    // A list goes on loading at its end.
+    if (timer && Math.ceil(window.scrollY) >= top) return;
+    clearTimeout(timer);
+    timer = setTimeout(end, PATIENCE_MS);
+  });
+  for (const type of takesOver) window.addEventListener(type, end, { passive: true });
+  growth.observe(page);
+  return end;
+}
+
+let stopFollowing = () => {};
+
+/** On desktops, takes readers who come back to a page, or load it again, to where they were, and follows them from there. */
+export function followReader(nav: NavigationState, page: PageObject): void {
+  const { widget } = page;
+  if (page !== nav.page || !widget) return;
+  stopFollowing();
+  const place = readPlace(nav);
+  const endReturn = isMoved(place) && !page.keepsPlace ? returnTo(place, widget) : undefined;
+  const keep = () => {
+    if (widget.isConnected) remember(nav, 'place', `${Math.round(window.scrollY)} ${describePanels(widget)}`);
+  };
+  // A panel opens right after the click.
+  const keepLater = () => setTimeout(keep);
+  window.addEventListener('scroll', keep, { passive: true });
+  widget.addEventListener('click', keepLater);
+  stopFollowing = () => {
+    endReturn?.();
+    window.removeEventListener('scroll', keep);
+    widget.removeEventListener('click', keepLater);
+  };
+}
