@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { Loader } from '../../toolkit/loader/Loader';
 import { deleteGroup, leaveGroup } from './endGroup';
 import { getText } from './getText';
@@ -52,7 +53,7 @@ async function setStatus(panel: SettingsPanel, action: string): Promise<void> {
   // An answer from before would undo the change on the screen.
   conversation.stopPolling();
   try {
-    await linkStore.performAction(group.status, action);
+    await waitForAnswer(linkStore.performActionPromise(group.status, action));
     // The inbox hears of it from the conversation, and closes what has moved to its other list.
     await conversation.refresh(true);
     if (!panel._isDisposed) await conversation.openGroupSettings();

@@ -4,6 +4,7 @@ import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Participant } from '../../core/records/conversation';
 import { zarn } from '../../core/registry/zarn';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
@@ -80,13 +81,13 @@ async function changeRights(
 
 async function promote(panel: SettingsPanel, { links }: Participant): Promise<void> {
   if (!links?.promote) return;
-  promoteMember(panel.group, await api.followLink<Participant>(links.promote));
+  promoteMember(panel.group, await waitForAnswer(api.followLink<Participant>(links.promote)));
   panel.update();
 }
 
 async function demote(panel: SettingsPanel, member: Participant): Promise<void> {
   if (!member.links?.demote) return;
-  await api.followLink(member.links.demote);
+  await waitForAnswer(api.followLink(member.links.demote));
   demoteMember(panel.group, member);
   if (isOwnID(member.id)) panel.endAdministration();
   else panel.update();
@@ -94,9 +95,9 @@ async function demote(panel: SettingsPanel, member: Participant): Promise<void> 
 
 async function changeMember(panel: SettingsPanel, id: string, action: 'add' | 'remove'): Promise<void> {
   const { group } = panel;
-  if (action === 'add') addMember(group, await api.addParticipant(group.id, id));
+  if (action === 'add') addMember(group, await waitForAnswer(api.addParticipant(group.id, id)));
   else {
-    await api.removeParticipant(group.id, id);
+    await waitForAnswer(api.removeParticipant(group.id, id));
     removeMember(group, id);
   }
   panel.update();
