@@ -63,6 +63,7 @@ export function call<Answer>(
     (answer) => void pending.resolve(answer),
     (failure) => {
       if (pending.state() !== 'pending') return;
+      if (failure instanceof HttpStatusError) pending.setAnswered();
       const callParams = { ...options, type: method, apiPath, apiMethodName: path };
       handleError(toApiError(failure), { callParams, callOpts: params, signal: controller.signal }, pending);
     },

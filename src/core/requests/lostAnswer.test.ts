@@ -26,3 +26,14 @@ test('an answer that never comes is lost after 20 seconds, and its call given up
   expect(cancel).toHaveBeenCalled();
   vi.useRealTimers();
 });
+
+test('a call waits for people whom the server has asked something', async () => {
+  vi.useFakeTimers();
+  const call = new PendingCall<string>();
+  const answer = waitForAnswer(call.map((text) => `${text}!`));
+  call.setAnswered();
+  await vi.advanceTimersByTimeAsync(60_000);
+  call.resolve('Stored');
+  expect(await answer).toBe('Stored!');
+  vi.useRealTimers();
+});

@@ -22,11 +22,12 @@ export function isAnswerLost(failure: unknown): boolean {
 
 /** Waits for an answer, but not for ever: one that doesn't come in time fails as a lost one. */
 export function waitForAnswer<Answer>(
-  call: PromiseLike<Answer> & { abort?(): void },
+  call: PromiseLike<Answer> & { abort?(): void; readonly isAnswered?: boolean },
   limit = ANSWER_LIMIT_MS,
 ): Promise<Answer> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => {
+      if (call.isAnswered) return;
       reject(new RequestError('No answer came in time'));
       abortCall(call);
     }, limit);
