@@ -31,7 +31,8 @@ const hostile = `<i>Hello</i>
     body, header { display: none !important }
     @media all { :root { --word: rgb(1, 2, 3); display: none !important } :scope { ${cover} } }
     .rich-text, & { ${cover} }
-    .desktop .rich-text > i, .desktop .rich-text :is(p, div) i { color: var(--word) }
+    .desktop .rich-text > i, .desktop .rich-text :is(p, div) i { animation: colour 0s forwards }
+    @keyframes colour { to { color: var(--word) } }
     i { section:has(&) { ${cover}; contain: none } @scope (section) { & { ${cover} } } }
     i::after { content: "\\3c/style>${picture}}}" }
   </style>

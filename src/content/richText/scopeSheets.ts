@@ -32,7 +32,7 @@ const writeVariables = (style: CSSStyleDeclaration) =>
     .map((name) => `${name}: ${style.getPropertyValue(name)};`)
     .join('');
 
-/** Copies the rules for elements; fonts, animations and the like would hold for the whole client. */
+/** Copies the rules for elements and their animations; fonts and the like would hold for the whole client. */
 function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
   const add = (rule: string) => to.cssRules[to.insertRule(rule, to.cssRules.length)];
   for (const rule of from) {
@@ -42,6 +42,9 @@ function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
         if (isForPage.test(rule.selectorText)) add(`:scope { ${writeVariables(rule.style)} }`);
         rule.selectorText = letBeginOutside(rule.selectorText);
         add(rule.cssText);
+      } else if (rule instanceof CSSKeyframesRule) {
+        // In a layer, it can't replace an animation of the client.
+        add(`@layer { ${rule.cssText} }`);
       } else if (rule instanceof CSSGroupingRule) {
         const [condition] = rule.cssText.split('{', 1);
         copyRules(rule.cssRules, add(`${condition}{}`) as CSSGroupingRule);
