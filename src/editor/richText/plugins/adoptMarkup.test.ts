@@ -42,6 +42,11 @@ test.each([
     '<p><a href="#plan">A</a>[1]</p><h2 id="plan">B</h2><h2>C</h2>',
   ],
   ['files of this client', card, card],
+  [
+    'the words of widgets alone',
+    '<div data-widget-src="internal://corvane.content.widgets.ExternalScript">A</div><p data-react-src="a">B</p>',
+    '<div>A</div><p>B</p>',
+  ],
 ])('text from elsewhere keeps %s', (_, markup, adopted) => {
   expect(adoptMarkup(markup).innerHTML).toBe(adopted);
 });

@@ -1,3 +1,4 @@
+import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
 import { domUtil } from '../../../core/dom/domUtil';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { makeLists } from './wordLists';
@@ -48,6 +49,13 @@ function dropNames(pasted: HTMLElement): void {
   }
 }
 
+/** A widget hidden in a foreign page could bring its script to all readers; its words stay. */
+function dropWidgets(pasted: HTMLElement): void {
+  for (const name of ['data-widget-src', editorAttributes.src]) {
+    for (const widget of pasted.querySelectorAll(`[${name}]`)) widget.removeAttribute(name);
+  }
+}
+
 /** Text from elsewhere, which keeps its structure and emphasis and looks like the text around it otherwise. */
 export function adoptMarkup(markup: string): HTMLElement {
   const pasted = parseMarkup(markup.replace(comments, ''));
@@ -63,6 +71,7 @@ export function adoptMarkup(markup: string): HTMLElement {
     if (footnoteLink.test(link.getAttribute('href') ?? '')) domUtil.unwrap(link);
   }
   dropNames(pasted);
+  dropWidgets(pasted);
   const plain = ':is(span, a:not([href])):not([class], [id], [name])';
   for (const element of pasted.querySelectorAll(plain)) domUtil.unwrap(element);
   return pasted;
