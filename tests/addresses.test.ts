@@ -72,6 +72,25 @@ test.each(['/nobody/knows', '/'])(
   },
 );
 
+test('a page that opens over the photo viewer is one step away from the page below', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await goTo(page, '/settings/account');
+  const isAt = (path: string) =>
+    page.waitForFunction((address) => window.NavigationMgr.pageURL?.startsWith(address), path);
+  await isAt('/settings/account');
+  await page.evaluate(async () => {
+    const PhotoViewer = await window.zarn.load('vel.ui.widget.PhotoSwipe');
+    new PhotoViewer([{ src: '/media/image/upload/coffee.webp' }]);
+  });
+  await page.waitForURL('**/photo-view');
+  await goTo(page, '/profile');
+  await isAt('/profile/');
+  await page.goBack();
+  await isAt('/settings/account');
+  await page.goBack();
+  await isAt('/content/news/');
+});
+
 test('a visitor comes back to the wanted page after signing in', async () => {
   const page = await app.open('/profile/42');
   await page.waitForFunction(() => window.NavigationMgr?.page);

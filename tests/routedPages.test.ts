@@ -105,6 +105,23 @@ test('on phones, a page below the top of the menu lies over the one before, and 
   await title(page, 'Kesmo').waitFor();
 });
 
+test.each(['phone', 'desktop'] as const)('a link to a place on a page leads there on a %s', async (size) => {
+  const [{ id, installationID = '' }] = app.world.menu.flatMap(({ children }) => children?.data ?? []);
+  const lines = '<p>One of many lines</p>'.repeat(60);
+  const record = app.world.pages.get(installationID);
+  if (record) record.contents = { en_US: { content: `${lines}<h2 id="soups">Soups</h2>${lines}` } };
+  const page = await app.open('/', { as: 'ada', size });
+  await goTo(page, `/content/page/${id}#soups`);
+  const heading = page.getByRole('heading', { name: 'Soups', exact: true });
+  await heading.waitFor();
+  const getTop = async () => (await heading.boundingBox())?.y ?? 0;
+  const header = await page.locator('.header-container').last().boundingBox();
+  const end = (header?.y ?? 0) + (header?.height ?? 0);
+  await expect.poll(getTop).toBeLessThan(end + 60);
+  await page.waitForTimeout(500);
+  expect(await getTop()).toBeGreaterThanOrEqual(end);
+});
+
 test('a step back leads to the same place in the news', async () => {
   const page = await app.open(news, { as: 'ada' });
   await page.locator('.news-feed-post[data-post-id]').nth(8).scrollIntoViewIfNeeded();

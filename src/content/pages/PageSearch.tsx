@@ -19,7 +19,7 @@ interface PageSearchProps {
 
 /** Finds on the page what the reader searched for before coming here. */
 export function PageSearch({ root, textVersion }: PageSearchProps) {
-  const searchTerm = usePageSearchTerm();
+  const searchTerm = usePageSearchTerm(root);
   const { isMobile } = useClient();
   const pageRootRef = useMemo(() => ({ current: root }), [root]);
   if (!searchTerm) return null;

@@ -1,5 +1,5 @@
 import { useCallback, useRef } from 'react';
-import { useParams } from 'react-router';
+import { useLocation, useParams } from 'react-router';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { Installation } from '../../core/records/installation';
@@ -21,6 +21,7 @@ const keepPage = (page: Installation) => void AppStore.dispatch(installationCach
 /** A content page that an entry of the menu leads to. */
 export function RoutedStaticPage() {
   const { id } = useParams();
+  const { hash } = useLocation();
   const item = useMenuItemModel(id);
   const { installationId } = item.result ?? {};
   const installation = useInstallation(installationId);
@@ -46,7 +47,13 @@ export function RoutedStaticPage() {
   return (
     <>
       <RoutedHeader title={item.result.title} {...buttons} />
-      <StaticPageBody page={installation.result} text={text} refresh={refresh} onTranslate={keepPage} />
+      <StaticPageBody
+        page={installation.result}
+        text={text}
+        refresh={refresh}
+        onTranslate={keepPage}
+        hash={hash}
+      />
     </>
   );
 }

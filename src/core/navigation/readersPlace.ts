@@ -1,9 +1,9 @@
-import { recall, remember } from './entryMemory';
 import type { NavigationState } from './NavigationState';
 import type { PageObject } from './PageObject';
 
-/** So long a page may take to grow on until it reaches its reader's place, in milliseconds. */
-const PATIENCE_MS = 3000;
+/** So long a page may take to grow on until it reaches its reader's place, and to settle there, in milliseconds. */
+const GROWING_MS = 10_000;
+const SETTLING_MS = 3000;
 const takesOver = ['wheel', 'pointerdown', 'keydown'];
 
 /** How far down the reader is, and of each panel on the page whether it is open, as "0100". */
@@ -12,8 +12,11 @@ interface Place {
   panels: string;
 }
 
-function readPlace(nav: NavigationState): Place {
-  const [top, panels = ''] = (recall(nav, 'place') ?? '').split(' ');
+/** Browsers mark each entry of their history, so that one page can be in it more than once. */
+const getPlaceKey = () => `place ${(window.history.state as { key?: string } | null)?.key ?? ''}`;
+
+function readPlace({ useHistory }: NavigationState): Place {
+  const [top, panels = ''] = ((useHistory && sessionStorage.getItem(getPlaceKey())) || '').split(' ');
   return { top: Number(top), panels };
 }
 
@@ -44,6 +47,7 @@ function openPanels(page: HTMLElement, panels: string): boolean {
 /** Opens what was open and scrolls down whenever the page grows, until its reader scrolls; returns what ends that. */
 function returnTo({ top, panels }: Place, page: HTMLElement): () => void {
   let hasPanels = false;
+  let isThere = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const end = () => {
     growth.disconnect();
@@ -53,10 +57,11 @@ function returnTo({ top, panels }: Place, page: HTMLElement): () => void {
   const growth = new ResizeObserver(() => {
     if (!hasPanels) hasPanels = openPanels(page, panels);
     window.scrollTo(0, top);
-    // A list goes on loading at its end.
-    if (timer && Math.ceil(window.scrollY) >= top) return;
+    if (isThere) return;
+    // A list goes on loading when its end is in sight.
+    isThere = Math.ceil(window.scrollY) >= top;
     clearTimeout(timer);
-    timer = setTimeout(end, PATIENCE_MS);
+    timer = setTimeout(end, isThere ? SETTLING_MS : GROWING_MS);
   });
   for (const type of takesOver) window.addEventListener(type, end, { passive: true });
   growth.observe(page);
@@ -73,7 +78,9 @@ export function followReader(nav: NavigationState, page: PageObject): void {
   const place = readPlace(nav);
   const endReturn = isMoved(place) && !page.keepsPlace ? returnTo(place, widget) : undefined;
   const keep = () => {
-    if (widget.isConnected) remember(nav, 'place', `${Math.round(window.scrollY)} ${describePanels(widget)}`);
+    // While another page is on its way, the entry is that one's.
+    if (nav.attempt || !widget.isConnected) return;
+    sessionStorage.setItem(getPlaceKey(), `${Math.round(window.scrollY)} ${describePanels(widget)}`);
   };
   // A panel opens right after the click.
   const keepLater = () => setTimeout(keep);

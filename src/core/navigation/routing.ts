@@ -4,6 +4,7 @@ import { vel } from '../root/vel';
 import { getSearchString } from '../util/queryParams';
 import {
   hasDialogMarker,
+  hasPhotoMarker,
   splitAnchorLink,
   toAppPath,
   toSitePath,
@@ -38,8 +39,10 @@ export function goTo(
   if (isDialog) void routePath(nav, toAppPath(link), data, nav.attempt);
   else if (nav.useHistory) {
     const address = toSitePath(link);
-    // Nobody comes back to a dialog that the new page closes.
-    const isNeeded = !isRedirect && !isCurrent(address) && !hasDialogMarker(window.location.pathname);
+    // Nobody comes back to a dialog, or to the photo viewer, that the new page closes.
+    const { pathname } = window.location;
+    const isLeft = hasDialogMarker(pathname) || hasPhotoMarker(pathname);
+    const isNeeded = !isRedirect && !isCurrent(address) && !isLeft;
     browserHistory[isNeeded ? 'push' : 'replace'](address, data);
   } else void routePath(nav, toAppPath(link), data);
 }

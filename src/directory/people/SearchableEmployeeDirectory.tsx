@@ -1,6 +1,4 @@
-import { useEffect, useState } from 'react';
-import { recall, remember } from '../../core/navigation/entryMemory';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { useState } from 'react';
 import type { User } from '../../core/records/user';
 import { installationsApi } from '../../core/requests/clients/InstallationsApi';
 import { vel } from '../../core/root/vel';
@@ -21,8 +19,7 @@ interface SearchableEmployeeDirectoryProps {
 export function SearchableEmployeeDirectory(props: SearchableEmployeeDirectoryProps) {
   const { installationId, withPendingUsers } = props;
   const translate = useTranslate();
-  const [query, setQuery] = useState(() => recall(navigationMgr, 'people') ?? '');
-  useEffect(() => remember(navigationMgr, 'people', query), [query]);
+  const [query, setQuery] = useState('');
   const { loaded, isLoading, foot } = useLoadedList<User>(
     (offset, signal) =>
       installationsApi.getNetworkUsers(
@@ -37,7 +34,6 @@ export function SearchableEmployeeDirectory(props: SearchableEmployeeDirectoryPr
       <div className="scroller network-scroller">
         <PeopleSearch
           placeholder={translate('search.user.search')}
-          initialValue={query}
           isLoading={isLoading}
           onQuery={setQuery}
         />

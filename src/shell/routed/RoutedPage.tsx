@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { MemoryRouter } from 'react-router';
+import { retryUnlessMissing } from '../../core/cache/queryClient';
 import { domUtil } from '../../core/dom/domUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { type NavigationData, StopNavigationError } from '../../core/navigation/PageObject';
@@ -18,7 +19,7 @@ import { RoutedViews } from './RoutedViews';
 /** Server data that all routed pages share; what one has loaded is there for the next. */
 const queryClient = new QueryClient({
   // Without a connection a first try fails, which tells the user; the next one waits for the connection.
-  defaultOptions: { queries: { networkMode: 'offlineFirst' } },
+  defaultOptions: { queries: { retry: retryUnlessMissing, networkMode: 'offlineFirst' } },
 });
 
 /** What the navigation controller adds to the page's element stays when the view changes its own classes. */
@@ -68,6 +69,7 @@ export class RoutedPage extends ComponentPage {
   override render(): ReactNode {
     // The mobile layout navigates in memory: the browser's address says nothing about its pages.
     const search = vel.mobile ? '' : window.location.search;
+    const { hash = '' } = this.routingData;
     const context: PageContextValue = {
       header: this.header ?? undefined,
       locationSearch: this.routingData.search,
@@ -82,7 +84,7 @@ export class RoutedPage extends ComponentPage {
     };
     return (
       <QueryClientProvider client={queryClient}>
-        <MemoryRouter initialEntries={[this.url + search]}>
+        <MemoryRouter initialEntries={[this.url + search + hash]}>
           <RoutedPageContext page={context}>
             <RoutedViews onMatch={keepPath} />
           </RoutedPageContext>

@@ -14,6 +14,8 @@ export function openExternalLink(address: string, event: Event): boolean {
 export function confirmExternalLink(anchor: HTMLAnchorElement): boolean {
   const isExempt =
     !appEnvironment.getWhitelabelOption('showExternalLinkWarning') ||
+    // Without an address, or with that of a place on the page, nobody leaves.
+    /^(#|$)/.test(anchor.getAttribute('href') ?? '') ||
     anchor.matches('.default-link-handling, .default-link-handling > a') ||
     anchor.href.startsWith('mailto:');
   if (isExempt) return false;

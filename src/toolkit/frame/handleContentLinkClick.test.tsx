@@ -36,19 +36,21 @@ test.each<[string, string, object, 'page' | 'outside' | 'browser']>([
   expect(openLink).toHaveBeenCalledTimes(expected === 'outside' ? 1 : 0);
 });
 
-test('an edition can ask before the user leaves, except for an e-mail', async () => {
+test('an edition can ask before the user leaves, except for an e-mail and for a place on the page', async () => {
   warns.mockReturnValue(true);
   render(
     <PageContent>
       <a href="https://example.org/">Website</a>
       <a href="mailto:ada@kesmo.example">Mail</a>
+      <a href="#menu">Menu</a>
     </PageContent>,
   );
   fireEvent.click(screen.getByText('Website'));
   await vi.waitFor(() => expect(document.querySelector('.dialog')).not.toBeNull());
   expect(openLink).not.toHaveBeenCalled();
   fireEvent.click(screen.getByText('Mail'));
-  expect(openLink).toHaveBeenCalledOnce();
+  fireEvent.click(screen.getByText('Menu'));
+  expect(openLink).toHaveBeenCalledTimes(2);
   warns.mockRestore();
 });
 

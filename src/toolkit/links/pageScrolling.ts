@@ -42,10 +42,14 @@ export function scrollToElement(
 
 /** Glides to the element with the id, below what covers the top of the page. */
 export function scrollToElementById(id: string): void {
+  if (!id) return;
+  const page = navigationMgr.getPage()?.widget;
   // Links may write the id percent-encoded.
-  const element = document.getElementById(id) ?? document.getElementById(decodeURLPart(id));
+  const selector = [id, decodeURLPart(id)].map((name) => `#${CSS.escape(name)}`).join();
+  // On phones, another page below may have the same places.
+  const element = page?.querySelector(selector) ?? document.querySelector(selector);
   const covered = vel.mobile
-    ? document.querySelector<HTMLElement>('.page-header')?.offsetHeight
+    ? page?.querySelector<HTMLElement>('.page-header, .header-container')?.offsetHeight
     : Number.parseInt(getComputedStyle(navigationMgr.pageContainer).paddingTop, 10);
   scrollToElement(element, covered || 0);
 }
