@@ -2,14 +2,28 @@ import { zarn } from '../../core/registry/zarn';
 import type { PluginCommunicator, PluginPlace } from '../../shell/plugins/PluginCommunicationMgr';
 import { createOlderReply, createReply } from './pluginMessages';
 
+interface ServedFrame {
+  frame: HTMLIFrameElement;
+  /** The sites of the plugin. */
+  origins: string[];
+  /** A front end may redirect to a site that nobody has named; the first page in the frame that speaks tells which. */
+  isSiteKnown: boolean;
+}
+
 /** Answers a plugin that is shown in a frame. Only the plugin's own pages get answers, wherever the frame has moved. */
 export class FrameMessages implements PluginCommunicator {
-  private readonly places: PluginPlace[] = [];
+  private readonly frames: ServedFrame[] = [];
   private isDisposed = false;
 
-  init(place: PluginPlace): void {
-    if (this.isDisposed) return;
-    this.places.push(place);
+  init({ frame, origins }: PluginPlace): void {
+    if (this.isDisposed || !frame) return;
+    const served = { frame, origins: [...origins], isSiteKnown: false };
+    this.frames.push(served);
+    let pages = 0;
+    frame.addEventListener('load', () => {
+      pages += 1;
+      if (pages > 1) served.isSiteKnown = true;
+    });
     window.addEventListener('message', this.receiveMessage);
   }
 
@@ -20,10 +34,11 @@ export class FrameMessages implements PluginCommunicator {
 
   private readonly receiveMessage = async (event: MessageEvent): Promise<void> => {
     const { source, data, origin } = event;
-    const isServed = this.places.some(
-      ({ frame, origins }) => source && frame?.contentWindow === source && origins.includes(origin),
-    );
-    if (!isServed || !data) return;
+    const served = this.frames.find(({ frame }) => source && frame.contentWindow === source);
+    if (!served || !data) return;
+    if (!served.isSiteKnown) served.origins.push(origin);
+    served.isSiteKnown = true;
+    if (!served.origins.includes(origin)) return;
     try {
       const reply = await (Array.isArray(data) ? createReply(data) : createOlderReply(data));
       (source as Window).postMessage(reply, origin);

@@ -19,7 +19,7 @@ const askForKind =
  */
 export class TabMessages implements PluginCommunicator {
   private tab?: BridgeTab;
-  private origins: readonly string[] = [];
+  private origins: string[] = [];
   private polling?: ReturnType<typeof setInterval>;
   private probing?: ReturnType<typeof setTimeout>;
   private isDisposed = false;
@@ -27,10 +27,16 @@ export class TabMessages implements PluginCommunicator {
   init({ tab, origins }: PluginPlace): void {
     if (!tab || this.isDisposed) return;
     this.tab = tab;
-    this.origins = origins;
+    this.origins = [...origins];
     tab.addListener('closed', () => this.dispose());
+    let isFirstPage = true;
     // The first page may take long to load, and others of the plugin may follow it.
-    tab.addListener('loadFinished', () => this.serve());
+    tab.addListener('loadFinished', ({ url = '' }) => {
+      // The front end may have redirected to a site that nobody has named.
+      if (isFirstPage && URL.canParse(url)) this.origins.push(new URL(url).origin);
+      isFirstPage = false;
+      this.serve();
+    });
     this.serve();
   }
 

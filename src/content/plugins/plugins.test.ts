@@ -85,6 +85,22 @@ test('each frame is answered once, by its own plugin’s communicator, and never
   expect(goTo).not.toHaveBeenCalled();
 });
 
+test('a front end that redirects is answered where it has led to, but no site that the frame shows later', async () => {
+  const { frame, told, say } = addFrame();
+  await new PluginCommunicationMgr().start({ frame, origins: ['https://front.example'] });
+  say('pluginLoaded');
+  await vi.waitFor(() => expect(told).toHaveBeenCalledOnce());
+  say('pluginLoaded', 'https://evil.example');
+
+  const silent = addFrame();
+  await new PluginCommunicationMgr().start({ frame: silent.frame, origins: ['https://front.example'] });
+  // Its first page has said nothing.
+  for (let page = 0; page < 2; page += 1) silent.frame.dispatchEvent(new Event('load'));
+  silent.say('pluginLoaded', 'https://evil.example');
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect([told, silent.told].map((calls) => calls.mock.calls.length)).toEqual([1, 0]);
+});
+
 test('a start that comes after the end listens to nothing', async () => {
   const { frame, told, say } = addFrame();
   const manager = new PluginCommunicationMgr();
