@@ -51,6 +51,17 @@ test('visitors have the menu of the public area, or an empty one', async () => {
   expect(call).not.toHaveBeenCalled();
 });
 
+test('the menu tells which plugins there are where the session does not', async () => {
+  const installation = { id: 'i2', pluginID: 'rides', plugin: { id: 'rides', sandboxed: true } };
+  await signInWithMenu(
+    'ada',
+    rootOf(news(), { id: 'rides', installation }, { id: 'chat', pluginID: 'chat' }),
+  );
+  expect(authMgr.getPlugins()).toEqual([{ id: 'news' }, { id: 'rides', sandboxed: true }, { id: 'chat' }]);
+  authMgr.overwritePlugins([{ id: 'news' }], false);
+  expect([authMgr.hasPlugin('news'), authMgr.hasPlugin('chat')]).toEqual([true, false]);
+});
+
 test('a menu that waits for its user does not hold up the start', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   authMgr._applySessionInfo({ user: user('ada') });

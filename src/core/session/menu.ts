@@ -25,6 +25,11 @@ export function getMenuItem(id: string): MenuNode | undefined {
   return nodes.get(id);
 }
 
+/** The entries of all levels. */
+export function getAllMenuItems(): MenuNode[] {
+  return [...nodes.values()];
+}
+
 /** The entry that the client opens first. */
 export function getHomeMenuItem(): MenuNode | undefined {
   return getMenu()[0];

@@ -1,10 +1,20 @@
 import type { Plugin } from '../records/installation';
-import { refreshMenu } from './menu';
+import { getAllMenuItems, refreshMenu } from './menu';
 import { changeSession, getSessionInfo } from './sessionRecord';
 
 /** The plugins installed in the branch; callers fill in their installations. */
 export function getPlugins(): Plugin[] {
-  return getSessionInfo().plugins?.data ?? [];
+  return getSessionInfo().plugins?.data ?? getPluginsOfMenu();
+}
+
+/** Not every backend lists the plugins; the menu then tells which there are, with what its installations know of them. */
+function getPluginsOfMenu(): Plugin[] {
+  const plugins = new Map<string, Plugin>();
+  for (const { pluginID, installation } of getAllMenuItems()) {
+    const id = installation?.pluginID ?? pluginID;
+    if (id) plugins.set(id, { ...plugins.get(id), ...installation?.plugin, id });
+  }
+  return [...plugins.values()];
 }
 
 export function getPlugin(id: string): Plugin | undefined {
