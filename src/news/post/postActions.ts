@@ -2,7 +2,8 @@ import { api } from '../../core/api/api';
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { linkStore } from '../../core/links/LinkStore';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { Likes } from '../../core/records/post';
+import type { Likes, Post } from '../../core/records/post';
+import type { Bookmark } from '../../core/records/reaction';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { AppStore } from '../../core/store/AppStore';
@@ -28,10 +29,18 @@ export async function toggleLike(post: PostModel): Promise<void> {
 export async function toggleBookmark(post: PostModel): Promise<void> {
   const { id, isBookmarked } = post;
   const link = linkStore.getAction(post, isBookmarked ? 'delete_bookmark' : 'create_bookmark');
-  if (!link) return;
-  await link.performPromise();
-  AppStore.dispatch(postUpdate(await postsApi.getPost(id)));
+  if (!link && isBookmarked) return;
+  const answer = await (link?.performPromise<Partial<Bookmark> | undefined>() ??
+    api.bookmark({ targetID: id, targetType: 'post' }));
+  // The change is stored, so nothing has failed for the reader if the post can't be read again.
+  const changed = await postsApi.getPost(id).catch(() => changeBookmark(post, answer?.target));
+  AppStore.dispatch(postUpdate(changed));
   cacheMgr.dispatchPostsChanged(id);
+}
+
+function changeBookmark({ data, isBookmarked }: PostModel, target?: Post): Post {
+  const { bookmark, delete_bookmark, ...others } = data.links ?? {};
+  return { ...data, links: isBookmarked ? others : (target?.links ?? data.links) };
 }
 
 /** Confirms that the reader has read a post. */
