@@ -14,11 +14,11 @@ interface ShareProvider {
 }
 
 /** Lets the user choose a service to send the post to. */
-export async function openShareProviderDialog(post: PostModel): Promise<void> {
+export async function openShareProviderDialog(post: PostModel, note: string): Promise<void> {
   const { id: article, channelId: channel, shareUrl } = post;
   if (!shareUrl) return;
   const Dialog = await zarn.load('vel.ui.widget.Dialog');
-  const items = getShareProviders(post, shareUrl);
+  const items = getShareProviders(post, shareUrl, note);
   new Dialog({ type: 'select', headline: i18n.get('post.share.action'), items }, (event, chosen) => {
     const provider = items.find(({ id }) => id === chosen);
     if (!provider) return false;
@@ -39,13 +39,12 @@ function openProvider({ id, link }: ShareProvider, event: Event): boolean {
 const encode = encodeURIComponent;
 
 /** The services to which a post can be sent from a browser, each with the address that does it. */
-function getShareProviders(post: PostModel, url: string): ShareProvider[] {
+function getShareProviders(post: PostModel, url: string, note: string): ShareProvider[] {
   const address = encode(url);
   const subject = encode(limitText(post.shareSubject, 200));
-  const say = (length: number) => encode(post.shareContent({ length }));
   const isPost = post.shareUrlPointsToSelf;
-  const tweet = isPost ? `&text=${say(100)}` : '';
-  const article = isPost ? `&title=${subject}&summary=${say(256)}` : '';
+  const tweet = isPost ? `&text=${encode(note)}` : '';
+  const article = isPost ? `&title=${subject}&summary=${encode(post.shareContent({ length: 256 }))}` : '';
   const mail = `subject=${subject}&body=${encode(i18n.get('post.share.email'))}${address}`;
   const links = {
     facebook: `https://www.facebook.com/sharer/sharer.php?u=${address}`,

@@ -4,6 +4,7 @@ import type { Post } from '../../../core/records/post';
 import { authMgr } from '../../../core/session/authMgr';
 import { i18n } from '../../../core/texts/i18n';
 import { wait } from '../../../core/util/common';
+import { limitText } from '../../../toolkit/text/limitText';
 import { defaultOnError } from '../../../toolkit/ui/failures';
 import { setBtnLoading } from '../../../toolkit/ui/loadingButton';
 import { writeOnPostPage } from '../../post/commentsBelow';
@@ -16,7 +17,7 @@ const actions: Record<string, (post: PostModel, button: HTMLElement) => unknown>
   'action-like': (post, button) => change(post, [button], toggleLike),
   'action-bookmark': bookmark,
   'action-comment': writeOnPostPage,
-  'action-share': sharePost,
+  'action-share': (post) => sharePost(post, limitText(post.title ?? '', 100)),
   'action-acknowledge': confirmReading,
 };
 
