@@ -10,8 +10,8 @@ import { RichText } from './RichText';
 
 const widget = (attributes: string, text: string) =>
   `<div data-widget-src="internal://corvane.content.widgets.StaticContent" ${attributes}><p>${text}</p></div>`;
-const gallery = (type: string, source: string) =>
-  `<div class="picture-gallery" data-type="${type}"><figure ${source} width="4" height="3" title="Hall"></figure></div>`;
+const gallery = (type: string, source: string, size = 'width="4" height="3"') =>
+  `<div class="picture-gallery" data-type="${type}"><figure ${source} ${size} title="Hall"></figure></div>`;
 
 test('a text follows its reader into a group, plays no animation again, and says when it is complete', async () => {
   const groupIDs = ['sales'];
@@ -40,6 +40,11 @@ test('a text follows its reader into a group, plays no animation again, and says
 test('line breaks of a stored text divide words, and lines where the text is shown as written', () => {
   const { container } = render(<RichText content={'<p>One\r\ntwo</p><pre>three\nfour</pre>'} />);
   expect(container.textContent).toBe('One\ntwothree\nfour');
+});
+
+test('a gallery shows pictures whose sizes are not stored', async () => {
+  const { container } = render(<RichText content={gallery('thumbnails', 'data-src="/hall.jpg"', '')} />);
+  await waitFor(() => expect(container.querySelector('.grid-gallery img')).not.toBeNull());
 });
 
 test('galleries become slides and rows, but stay as they are without pictures and in plain texts', async () => {

@@ -46,10 +46,13 @@ export async function showThumbnails(
     const container = document.createElement('div');
     container.className = 'picture-gallery-wrapper';
     gallery.replaceWith(container);
-    const data = pictures.map(({ url, ...picture }) => ({
+    const data = pictures.map(({ url, width, height, ...texts }) => ({
       type: 'image' as const,
       filename: url,
-      ...picture,
+      width,
+      height,
+      aspectRatio: width && height ? width / height : 4 / 3,
+      ...texts,
     }));
     renderThemed(container, <GridGallery data={data} collapsible collapsed={collapsed} />);
     signal.addEventListener('abort', () => unmountNode(container));

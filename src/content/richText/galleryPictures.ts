@@ -3,8 +3,9 @@ export interface GalleryPicture {
   title: string;
   alt: string;
   url: string;
-  width: number;
-  height: number;
+  /** Not every gallery stores the sizes. */
+  width?: number;
+  height?: number;
 }
 
 /** The pictures of a stored gallery that have an address. */
@@ -15,8 +16,8 @@ export function readGalleryPictures(gallery: Element): GalleryPicture[] {
       title: read('title'),
       alt: read('alt'),
       url: read('data-src').replace(/\s/g, ''),
-      width: Number.parseInt(read('width'), 10),
-      height: Number.parseInt(read('height'), 10),
+      width: Number.parseInt(read('width'), 10) || undefined,
+      height: Number.parseInt(read('height'), 10) || undefined,
     };
   });
   return pictures.filter(({ url }) => url);
