@@ -6,7 +6,7 @@ import type { Post, PostInput } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { type ChannelChoice, ChannelSelect } from './ChannelSelect';
-import { type OnDone, runBulkAction } from './runBulkAction';
+import { runBulkAction } from './runBulkAction';
 
 /** Whether the address under which a post is shared is that of the post itself. */
 function isSharedDirectly({ id, sharingURLs }: Post, channel: Installation): boolean {
@@ -33,7 +33,7 @@ function changeChannel(
   mode: 'copy' | 'move',
   posts?: Post[],
   channel?: Installation | null,
-  onDone?: OnDone,
+  onDone?: () => void,
   beforeConfirm?: () => Promise<unknown>,
 ): void {
   if (!posts?.length || !channel) return;
@@ -61,8 +61,6 @@ function changeChannel(
       if (target?.id === channel.id) onDone?.();
       else navigationMgr.goTo(`/admin/plugin/news/${target?.id}/`, { ignoreHasChanged: true });
     },
-    // Some of the posts may be elsewhere by then, which changes the caller's list.
-    onFail: onDone,
   });
   const choose = (choice?: ChannelChoice) => {
     target = choice;
@@ -76,7 +74,7 @@ function changeChannel(
 type Details = [
   posts?: Post[],
   channel?: Installation | null,
-  onDone?: OnDone,
+  onDone?: () => void,
   before?: () => Promise<unknown>,
 ];
 

@@ -3,8 +3,11 @@ import { api } from '../../core/api/api';
 import { PendingCall } from '../../core/api/PendingCall';
 import type { Space } from '../../core/records/space';
 import { authMgr } from '../../core/session/authMgr';
+import { storageMgr } from '../../core/storage/storageMgr';
 import { SpaceMgr } from './SpaceMgr';
 import { tasks } from './tasks';
+
+vi.mock('../../core/texts/editorTexts', () => ({ loadEditorTexts: async () => {} }));
 
 const spaces = ['sales', 'plants'].map((id): Space => ({ id, name: `<b>${id}</b> & more` }));
 const answers = new Map<string, PendingCall<Space>>();
@@ -61,6 +64,16 @@ test('a switch that fails leaves the space, and the next try asks again', async 
   const second = manager.switchSpace('sales');
   answers.get('sales')?.resolve(spaces[0]);
   expect((await second)?.id).toBe('sales');
+});
+
+test('without the space of the last visit, work goes on in the usual one', async () => {
+  storageMgr.setItem('selectedSpaceID', 'gone');
+  const manager = new SpaceMgr();
+  const started = manager.start();
+  await vi.waitFor(() => expect(answers.has('gone')).toBe(true));
+  answers.get('gone')?.reject({ type: 'NotFoundException' });
+  await started;
+  expect(manager.currentSpace?.id).toBe('all');
 });
 
 test('a listener can keep the space', async () => {

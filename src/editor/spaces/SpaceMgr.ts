@@ -1,7 +1,7 @@
 import { api } from '../../core/api/api';
 import { PendingCall } from '../../core/api/PendingCall';
 import { type SanitizeOptions, type SanitizeProfile, sanitize } from '../../core/dom/sanitize';
-import { isAborted } from '../../core/errors/ApiError';
+import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Links } from '../../core/records/link';
 import type { Space, SpacePage } from '../../core/records/space';
@@ -138,7 +138,8 @@ export class SpaceMgr extends SpaceContent {
     await loadEditorTexts();
     this.allSpace.name = i18n.get('spaces.all-space-name');
     const space = await this.switchToDefaultSpace();
-    if (stored && space?.id !== stored) await this.switchSpace(stored);
+    // The space may have gone; the editor then goes on in the usual one.
+    if (stored && space?.id !== stored) await this.switchSpace(stored).catch(warn);
   }
 
   private async load(latest: Switch): Promise<Space | null> {
@@ -195,7 +196,11 @@ export class SpaceMgr extends SpaceContent {
 
 /** Looks after work for which nobody waits. */
 function follow(work: Promise<unknown>): void {
-  work.catch((error) => isAborted(error) || console.warn('The spaces could not be loaded:', error));
+  work.catch(warn);
+}
+
+function warn(error: ApiError): void {
+  if (!isAborted(error)) console.warn('The spaces could not be loaded:', error);
 }
 
 export const spaceMgr = new SpaceMgr();

@@ -64,14 +64,14 @@ async function move(post: Post, host: ToolbarHost, settings: PublicationSettings
   const save = host.hasChanged() ? () => host.save({}, settings) : undefined;
   // Somebody else may have moved it meanwhile.
   const { channel, channelID } = await host.getLatestData();
-  movePosts([post], channel, (error) => error || showChannel(channelID), save);
+  movePosts([post], channel, () => showChannel(channelID), save);
 }
 
 /** The copy gets what was written, and the post itself stays as it is stored. */
 async function copy(post: Post, host: ToolbarHost, settings: PublicationSettings): Promise<void> {
   const changes = host.hasChanged() ? host.getSaveData(null, { ...settings, withFullContents: true }) : {};
   const { channel, channelID } = post;
-  copyPosts([{ ...post, ...changes }], channel, (error) => error || showChannel(channelID));
+  copyPosts([{ ...post, ...changes }], channel, () => showChannel(channelID));
 }
 
 /** Fields for which the web page has nothing keep what was typed. */
