@@ -119,6 +119,16 @@ test('a new widget comes behind the selected one, and keys ask before they remov
   expect(await read()).toContain('>Go</div>');
 });
 
+test('people go on below the only widget of a page, also after they have kept it', async () => {
+  const { page, text, read } = await openText(widget('NewsFeed', ''));
+  await text.locator('body > p').click();
+  await page.keyboard.press('Backspace');
+  await page.getByRole('button', { name: 'Keep it' }).click();
+  await page.locator('.dialog').waitFor({ state: 'detached' });
+  await page.keyboard.type('More soon');
+  expect(await read()).toMatch(/^<div [^>]*NewsFeed"[^>]*><\/div><p>More soon<\/p>$/);
+});
+
 test('people who turn from a selected widget to the words in another one write there', async () => {
   const texts = '<div data-panel-title="">Canteen</div><div data-panel-description="">Soup</div>';
   const portfolio = widget('Portfolio', `<div data-panel="" data-panel-image="">${texts}</div>`);

@@ -1,7 +1,7 @@
 /** The attributes that all widgets are stored with. */
 const common = (type: string, onCard = false) =>
   `data-widget-src="internal://corvane.content.widgets.${type}" data-widget-type="${type}" ` +
-  `data-widget-title="Plan &lt;alt&gt; --> R&amp;amp;D" data-widget-on-card="${onCard}" ` +
+  `data-widget-title="Plan &lt;alt&gt; --> R&amp;amp;D &amp;lt;new&amp;gt;" data-widget-on-card="${onCard}" ` +
   'data-widget-visible-onlyif-groups="sales,it" data-widget-conf-device-visibility="desktop"';
 
 const image = '<p>Hall <img src="/hall.jpg" alt="Hall"></p>';

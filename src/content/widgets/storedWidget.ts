@@ -66,8 +66,7 @@ export function readStoredWidget(el: HTMLElement, isEditor: boolean): StoredWidg
 /** Titles are plain text, which older ones hold with character entities. One that nobody has changed stays as it is. */
 function writeTitle({ widgetTitle, attributes }: WidgetValues): string {
   const former = attributes?.['data-widget-title'] ?? '';
-  const title = sanitizeFlat(widgetTitle);
-  return title === sanitizeFlat(former) ? former : title;
+  return (widgetTitle ?? '') === sanitizeFlat(former) ? former : sanitizeFlat(widgetTitle);
 }
 
 /** The short name of a widget's class, such as "Button". */

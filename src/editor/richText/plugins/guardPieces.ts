@@ -1,5 +1,6 @@
 import { confirmRemoval } from '../text/confirmRemoval';
 import { findArea, findNeighbour, findPiece, isEmptyLine, leavePiece } from '../text/places';
+import { isSpareLine } from '../text/spareLines';
 import type { Plugin } from './Plugin';
 
 /** Goes like a word. */
@@ -14,7 +15,8 @@ export const guardPieces: Plugin = ({ editor, text }) => {
   const findDoomed = (key: string) => {
     const node = editor.selection.getNode();
     const side = key === 'Delete' ? 'next' : 'previous';
-    if (node.hasAttribute('data-mce-caret')) return findPiece(node[`${side}ElementSibling`]);
+    const isNoLine = node.hasAttribute('data-mce-caret') || isSpareLine(node);
+    if (isNoLine) return findPiece(node[`${side}ElementSibling`]);
     return findPiece(node) ?? findNeighbour(editor.selection.getRng(), `${side}Sibling`);
   };
 
@@ -45,8 +47,8 @@ export const guardPieces: Plugin = ({ editor, text }) => {
     const line = editor.selection.getNode();
     const neighbour = key === 'Delete' ? line.nextElementSibling : line.previousElementSibling;
     const piece = neighbour && findPiece(neighbour);
-    if (!piece || !line.matches(':is(p, h1, h2, h3):not([data-mce-caret])') || !isEmptyLine(line))
-      return false;
+    const isLine = line.matches(':is(p, h1, h2, h3):not([data-mce-caret])') && !isSpareLine(line);
+    if (!piece || !isLine || !isEmptyLine(line)) return false;
     text.change(() => {
       line.remove();
       editor.selection.select(piece);

@@ -20,5 +20,5 @@ export async function confirmRemoval(
     okButtonClass: 'negative',
   });
   if (agrees && piece.isConnected) text.change(remove);
-  text.focus(piece);
+  text.focus();
 }

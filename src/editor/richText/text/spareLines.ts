@@ -24,9 +24,12 @@ export function dropSpareLines(text: ParentNode): void {
   }
 }
 
-/** Who presses Enter wants the lines that are there, and the engine copies their attributes. */
+export const isSpareLine = (line: Element) => line.hasAttribute(SPARE) && isEmptyLine(line);
+
+/** Who presses Enter in such a line wants it and the new one, to which the engine copies its attributes. */
 export function keepWantedLines(editor: Editor): void {
-  editor.on('NewBlock', () => {
-    for (const line of editor.getBody().querySelectorAll(`[${SPARE}]`)) line.removeAttribute(SPARE);
+  editor.on('NewBlock', ({ newBlock }) => {
+    for (const line of [newBlock.previousElementSibling, newBlock, newBlock.nextElementSibling])
+      line?.removeAttribute(SPARE);
   });
 }
