@@ -88,6 +88,39 @@ describe.each(platforms)('the app on %s', (platform) => {
   });
 });
 
+test('a message tapped during the work on an article opens once the work is given up, and not if it goes on', async () => {
+  const page = await app.open('/', { as: 'maria', phone: 'android' });
+  await page.waitForFunction(() => window.phone.askedFor('parse.push.subscribe').length > 0);
+  const [channelID] = app.world.channels.keys();
+  await goTo(page, '/editor', { contentType: 'post', channelID, postType: 'articles' });
+  await page.getByRole('textbox', { name: 'Title', exact: true }).fill('Half a tit');
+  let notificationID = 100;
+  const tapMessage = async () => {
+    await page.evaluate(() => window.phone.events.appPaused.emit());
+    await page.waitForFunction(() => window.vel.appState === 'paused');
+    await page.evaluate(() => window.phone.events.appResumed.emit());
+    await page.waitForTimeout(1000);
+    notificationID += 1;
+    await page.evaluate(
+      (message) => window.phone.events.messagePushed.emit({ ...message, link: '/settings/language' }),
+      { notificationID },
+    );
+  };
+  // The phone shows the question itself.
+  const question = page.waitForEvent('dialog');
+  await tapMessage();
+  await (await question).dismiss();
+  await page.waitForTimeout(500);
+  expect(await page.evaluate(() => window.NavigationMgr.getPage()?.id)).toBe('editor');
+  const another = page.waitForEvent('dialog');
+  await tapMessage();
+  await (await another).accept();
+  await isAt(page, 'settings/language');
+  await page.waitForSelector('.settings-language.after-show-overlay');
+  await page.evaluate(() => window.phone.pressBack());
+  await expect.poll(() => page.evaluate(() => window.NavigationMgr.history.length)).toBe(1);
+});
+
 test('the back button closes an overlay and a dialog, then opens the menu, then warns, then leaves the app', async () => {
   const page = await openApp('android');
   const press = () => page.evaluate(() => window.phone.pressBack());

@@ -5,6 +5,7 @@ import type { HideOptions, NavigationData, PageObject } from '../../core/navigat
 import { vel } from '../../core/root/vel';
 import { createCloseButton } from '../../toolkit/header/createCloseButton';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
+import { listTab } from '../../toolkit/links/openNativeTab';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { closeOverlay } from '../../toolkit/pages/closeOverlay';
 import { goHome } from '../../toolkit/pages/goHome';
@@ -66,6 +67,7 @@ async function openTab(
 ): Promise<void> {
   try {
     const tab = await bridge.openTab({ url, title: title || undefined });
+    listTab(tab);
     tab.addListener('closed', () => callback?.());
   } catch (error) {
     defaultOnError(error as Error);

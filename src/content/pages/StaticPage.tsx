@@ -15,6 +15,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { AppStore } from '../../core/store/AppStore';
 import { installationCache, selectInstallation } from '../../core/store/installationSlice';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
+import { listTab } from '../../toolkit/links/openNativeTab';
 import { goHome } from '../../toolkit/pages/goHome';
 import { requestMenuItem } from '../../toolkit/pages/MenuItemComponentPage';
 import { createPluginFrame, readFrontEnd } from '../plugins/pluginFrame';
@@ -189,20 +190,26 @@ export class StaticPage extends InstallationPage {
     let tab: BridgeTab | undefined;
     try {
       if (!this.menuItemData) {
-        tab = await bridge.openTab({ url: 'about:blank', title: '' });
+        tab = await this.openListedTab('about:blank');
         this.take(await requestMenuItem(this.menuItemID, this.installationID));
         if (tab.isClosed) return;
       }
       const url = sanitizeURL(this.installationData?.targetURL);
       if (!url) throw new Error('Failed to load static page');
       this.updateTitles();
-      const target = { url, title: this.headerTitle };
-      await (tab ? tab.open(target) : bridge.openTab(target));
+      if (tab) await tab.open({ url, title: this.headerTitle });
+      else await this.openListedTab(url, this.headerTitle);
     } catch (error) {
       if (tab && !tab.isClosed) void tab.close();
       this.showFailure(error as ApiError);
     }
   };
+
+  private async openListedTab(url: string, title = ''): Promise<BridgeTab> {
+    const tab = await bridge.openTab({ url, title });
+    listTab(tab);
+    return tab;
+  }
 }
 
 declare module '../../core/registry/modules' {

@@ -70,9 +70,13 @@ class Editor extends ComponentPage {
     return Boolean(this.session?.hasChanged());
   }
 
+  /** A running save ends first: later, nobody would hear that it has failed. */
+  isBusy(): boolean {
+    return Boolean(this.session?.saving.isBusy);
+  }
+
   override _onClose(event?: Event | null, options?: HideOptions): void {
-    // A running save ends first: later, nobody would hear that it has failed.
-    if (!this.session?.saving.isBusy) super._onClose(event, options);
+    if (!this.isBusy()) super._onClose(event, options);
   }
 
   override dispose(): void {

@@ -4,6 +4,7 @@ import { vel } from '../../core/root/vel';
 import { debounce, parseURLParams } from '../../core/util/common';
 import { getQueryParam } from '../../core/util/queryParams';
 import { followSignInAction } from '../start/followSignInAction';
+import { makeWay } from './makeWay';
 import { moments } from './moments';
 
 let pending: string | undefined;
@@ -18,13 +19,13 @@ export function openDeepLink({ url }: { url: string }): void {
   openPending();
 }
 
-const openPending = debounce(() => {
+const openPending = debounce(async () => {
   const [path, query] = splitQuery(pending ?? '');
   pending = undefined;
   if (query) vel.urlParameters = parseURLParams(query);
   // What an earlier link asked for is not done again.
   else delete vel.urlParameters.action;
-  if (!followSignInAction()) navigationMgr.goTo(path);
+  if (!followSignInAction() && (await makeWay())) navigationMgr.goTo(path);
 }, 500);
 
 function splitQuery(path: string): [path: string, query: string] {

@@ -3,6 +3,7 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { wait } from '../../core/util/common';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
+import { makeWay } from './makeWay';
 import { moments } from './moments';
 
 const LAST_MESSAGE = 'notifications_lastPushUid';
@@ -26,5 +27,5 @@ export async function openPushMessage({ notificationID, link }: PushMessage): Pr
   const path = parseInternalLink(null, link);
   if (!path) return;
   navigationMgr.hideNotificationsOverlay();
-  navigationMgr.goTo(path);
+  if (await makeWay()) navigationMgr.goTo(path);
 }

@@ -6,11 +6,9 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { openNativeTab } from './openNativeTab';
 
-const listeners: Record<string, (event: TabClosedEvent) => void> = {};
-const tab = {
-  addListener: (name: string, listener: (event: TabClosedEvent) => void) => {
-    listeners[name] = listener;
-  },
+const tab = { addListener: vi.fn() };
+const close = (event: TabClosedEvent) => {
+  for (const [name, listener] of tab.addListener.mock.calls) if (name === 'closed') listener(event);
 };
 
 beforeEach(() => {
@@ -34,7 +32,7 @@ test('a tab has the colours of the client where the branch has none, and is know
     }),
   );
   await vi.waitFor(() => expect(Object.values(vel._nativeTabs ?? {})).toEqual([tab]));
-  listeners.closed({ userCancelled: true });
+  close({ userCancelled: true });
   expect(vel._nativeTabs).toEqual({});
   expect(onTabClosed).toHaveBeenCalledOnce();
 });

@@ -74,12 +74,15 @@ function getStatusBarStyle(): StatusBarStyle {
 
 async function open(options: TabOptions, settings: NativeTabSettings): Promise<void> {
   const tab = await bridge.openTab(options);
-  const key = `tab-${Date.now()}`;
-  if (vel._nativeTabs) vel._nativeTabs[key] = tab;
+  listTab(tab);
   settings.onTabOpened?.(tab, options);
   tab.addListener('loadFinished', (event) => settings.onTabLoadFinished?.(tab, options, event));
-  tab.addListener('closed', (event) => {
-    delete vel._nativeTabs?.[key];
-    settings.onTabClosed?.(tab, options, event);
-  });
+  tab.addListener('closed', (event) => settings.onTabClosed?.(tab, options, event));
+}
+
+/** Lists a tab while it is open, so that it can be closed when something else is to be seen. */
+export function listTab(tab: BridgeTab): void {
+  const key = `tab-${Date.now()}`;
+  if (vel._nativeTabs) vel._nativeTabs[key] = tab;
+  tab.addListener('closed', () => delete vel._nativeTabs?.[key]);
 }
