@@ -15,8 +15,8 @@ export interface Settings {
 }
 
 /**
- * Beside the client's own flags there are "onboarding", with which the server describes the sign-in page, and
- * "separate_chat", with which the company has a chat of its own.
+ * Beside the client's own flags there are "onboarding", with which the server describes the sign-in page, "public_area",
+ * with which people read without signing in, and "separate_chat", with which the company has a chat of its own.
  */
 const flagsOn = [
   'ostrelan_news_feed',

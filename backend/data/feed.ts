@@ -1,3 +1,4 @@
+import { visitor } from './visitor';
 import type { Person, StoredChannel, StoredPost, World } from './World';
 
 /** Those of the posts that are in some channels; without them, what readers see, newest first. */
@@ -16,6 +17,7 @@ export const follows = ({ leftChannelIDs = [] }: Person, channelID: string): boo
 
 /** How many posts of the channels are new to the reader. */
 export function countUnread({ posts, readUntil }: World, reader: Person, channelIDs: string[]): number {
+  if (reader === visitor) return 0;
   const everybody = readUntil.get('everybody') ?? '';
   const times = new Map(channelIDs.map((id) => [id, readUntil.get(`${reader.id} ${id}`) ?? everybody]));
   const [oldest = ''] = [...times.values()].sort();

@@ -1,7 +1,9 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from 'vitest';
 import type { SessionInfo } from '../../src/core/records/session';
+import { idOf } from '../data/ids';
 import { createTestServer } from '../testServer';
+import { publicToken } from './publicArea';
 
 let server: Awaited<ReturnType<typeof createTestServer>>;
 beforeEach(async () => {
@@ -28,6 +30,24 @@ test('a session opened with the password counts in the header and in the path un
   expect((await server.ask('GET /auth/discover', undefined, headers)).body).toEqual({});
   expect((await server.ask('GET /api/menu', undefined, headers)).body.type).toBe('NotLoggedInException');
 });
+
+test.each([
+  ['GET /api/menu', 200],
+  ['GET /api/posts/POST', 200],
+  ['GET /api/posts/POST/comments', 401],
+  ['GET /api/users', 401],
+  ['GET /api/installations/CHAT', 404],
+  ['POST /api/posts/POST/likes', 401],
+])(
+  'visitors get for "%s" the status %i where there is a public area, else they are refused',
+  async (call, status) => {
+    const [post] = server.world.posts.keys();
+    const address = `${call.replace('/POST', `/${post}`).replace('CHAT', idOf('page chat'))}?token=${publicToken}`;
+    expect((await server.ask(address)).status).toBe(401);
+    server.world.branch.config?.flags?.push('public_area');
+    expect((await server.ask(address)).status).toBe(status);
+  },
+);
 
 test('changes need the session’s token, reading does not', async () => {
   const { sessionID = '' } = (await signIn(server.password)).body;

@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Person, World } from '../data/World';
 import { getCookieSession, isFormPost } from './formPosts';
+import { letVisitorIn } from './publicArea';
 import { ServerError } from './ServerError';
 import type { Session, Sessions } from './Sessions';
 
@@ -54,6 +55,7 @@ export function checkIdentity(server: FastifyInstance, world: World, sessions: S
       body?: { sessionID?: string } | null;
     };
     request.session ??= sessions.find(query.sessionID ?? body?.sessionID);
+    request.session ??= letVisitorIn(world, request);
   });
 }
 

@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import type { AppConfig, StoreLinks } from '../../src/core/environment/appConfig';
 import type { Backend } from '../Backend';
 import { originOf } from '../protocol/answers';
+import { hasPublicArea, publicToken } from '../protocol/publicArea';
 import { describeSignIn } from '../show/showSession';
 
 /** Where the phone apps can be had: in the stores, and from the company itself. */
@@ -34,6 +35,8 @@ export function appConfig(server: FastifyInstance, { world }: Backend): void {
       branchSnapshot: world.branch,
       distConfig: { type: 'web', storeLinks },
       onboarding: describeSignIn(world),
+      publicArea: hasPublicArea(world) ? { apiToken: publicToken } : undefined,
+      options: { useInformalLanguage: true },
       system: {
         baseURL: origin,
         webURLs: {

@@ -3,6 +3,7 @@ import type { Installation, Plugin } from '../../src/core/records/installation';
 import type { Backend } from '../Backend';
 import { postsOf } from '../data/feed';
 import { findPeople } from '../data/findPeople';
+import { mayOpen } from '../data/visitor';
 import { originOf } from '../protocol/answers';
 import { readerOf } from '../protocol/identity';
 import { addressOf, pageOf } from '../protocol/paging';
@@ -23,7 +24,7 @@ export function installations(server: FastifyInstance, { world }: Backend): void
     const page = world.pages.get(request.params.id);
     const installation = channel
       ? showChannelWithNews(world, reader, channel)
-      : page && showPage(reader, page);
+      : page && mayOpen(reader, page) && showPage(reader, page);
     if (!installation) throw notFound('Installation');
     return installation;
   };

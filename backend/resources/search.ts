@@ -7,6 +7,7 @@ import type {
 } from '../../src/core/records/search';
 import type { Backend } from '../Backend';
 import { fold, toText } from '../data/plainText';
+import { visitor } from '../data/visitor';
 import { readerOf } from '../protocol/identity';
 import { ServerError } from '../protocol/ServerError';
 import { type Hit, showHits } from '../show/showHits';
@@ -32,6 +33,7 @@ export function search(server: FastifyInstance, { world }: Backend): void {
         type === 'content' ? (['post', 'installation'] as const) : type,
       );
       const found = kinds
+        .filter((kind) => reader !== visitor || kind === 'post' || kind === 'installation')
         .flatMap((kind) => showHits[kind](world, reader))
         .map((hit) => weigh(hit, words))
         .filter(({ weight }) => weight > 0)

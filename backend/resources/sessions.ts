@@ -5,9 +5,10 @@ import { createNewcomer } from '../data/newcomers';
 import { isFormPost, returnWithCookie, setCookie } from '../protocol/formPosts';
 import { readerOf } from '../protocol/identity';
 import { isPassword } from '../protocol/passwords';
+import { isVisiting } from '../protocol/publicArea';
 import { missing, ServerError, wrongCode } from '../protocol/ServerError';
 import type { Session } from '../protocol/Sessions';
-import { showSession } from '../show/showSession';
+import { showSession, showVisit } from '../show/showSession';
 
 interface SignIn {
   identifier?: string;
@@ -23,7 +24,8 @@ export function sessions(server: FastifyInstance, { world, sessions, switches }:
   server.get<{ Querystring: { sessionID?: string } }>('/auth/discover', async (request) => {
     const { sessionID } = request.query;
     const session = sessionID ? sessions.find(sessionID) : request.session;
-    return session ? showSession(world, session) : {};
+    if (session) return showSession(world, session);
+    return isVisiting(world, request) ? showVisit(world) : {};
   });
 
   async function signIn({ identifier, secret, locale }: SignIn): Promise<Session> {

@@ -2,6 +2,7 @@ import type { MenuNode } from '../../src/core/records/menu';
 import type { SearchResult, SearchResultType } from '../../src/core/records/search';
 import { launchpadApps } from '../data/launchpad';
 import { toMarkup, toText } from '../data/plainText';
+import { mayOpen } from '../data/visitor';
 import type { Person, World } from '../data/World';
 
 /** A search result with all that is searched besides its title. */
@@ -71,6 +72,7 @@ function showPages(
   node: MenuNode,
   folders: SearchResult['breadcrumbs'] = [],
 ): Hit[] {
+  if (!mayOpen(reader, node)) return [];
   const { id, config, nodeType, pluginID, installationID = '', children } = node;
   const title = toMarkup(inLanguage(config?.localization, reader)?.title ?? '');
   if (nodeType === 'folder') {

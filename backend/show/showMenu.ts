@@ -3,14 +3,14 @@ import { countUnread, follows } from '../data/feed';
 import type { NewsPage, Person, World } from '../data/World';
 import { etagOf } from './etagOf';
 import { showMarker } from './showMarker';
-import { showMenuEntry } from './showPage';
+import { showMenuEntries } from './showPage';
 import { showChannelWithNews } from './showPost';
 
 /** The whole menu as the reader sees it, without the texts of its pages; its etag changes whenever anything in it does. */
 export function showMenu(world: World, reader: Person): MenuNode {
   const children = [
     ...world.newsPages.map((page) => showNewsPage(world, reader, page)),
-    ...world.menu.map((entry) => showMenuEntry(world, reader, entry)),
+    ...showMenuEntries(world, reader, world.menu),
   ];
   const unread = children
     .flatMap(listNodes)

@@ -1,6 +1,7 @@
 import type { Installation } from '../../src/core/records/installation';
 import type { MenuNode } from '../../src/core/records/menu';
 import { conversationsOf, isUnread } from '../data/chats/conversations';
+import { mayOpen } from '../data/visitor';
 import type { Person, World } from '../data/World';
 import { showMarker } from './showMarker';
 import { mayEdit } from './showUser';
@@ -25,10 +26,13 @@ function countWaiting(world: World, reader: Person, chatID: string): number {
   ).length;
 }
 
-/** An entry of the menu with the pages that it leads to, without their texts. */
-export function showMenuEntry(world: World, reader: Person, node: MenuNode): MenuNode {
+/** Entries of the menu with the pages that they lead to, without their texts. */
+export const showMenuEntries = (world: World, reader: Person, nodes: MenuNode[] = []): MenuNode[] =>
+  nodes.filter((node) => mayOpen(reader, node)).map((node) => showMenuEntry(world, reader, node));
+
+function showMenuEntry(world: World, reader: Person, node: MenuNode): MenuNode {
   const page = world.pages.get(node.installationID ?? '');
-  const data = node.children?.data?.map((child) => showMenuEntry(world, reader, child)) ?? [];
+  const data = showMenuEntries(world, reader, node.children?.data);
   const unreadMarker =
     page?.pluginID === 'chat'
       ? showMarker(node.id, countWaiting(world, reader, page.id), false)
