@@ -143,6 +143,8 @@ export interface StoredConversation {
 
 /** Everything the backend remembers; it lasts until the process ends. */
 export interface World {
+  /** When the demonstration began. */
+  begun: string;
   branch: Branch;
   /** The code that stands in every message and on every note of the company. */
   code: string;

@@ -2,6 +2,7 @@ import type { Branch, LegalItem } from '../../src/core/records/branch';
 import { imageOf } from '../pictures/addresses';
 import { idOf } from './ids';
 import { profileFields } from './profileFields';
+import { tutorial } from './tutorial';
 
 const paragraph = (text: string) => `<p>${text}</p>`;
 
@@ -102,7 +103,8 @@ export function createBranch(flags: string[]): Branch {
       defaultLocale: 'en_US',
       commentTranslationEnabled: false,
       trackingActive: true,
-      tutorialActive: false,
+      tutorialActive: true,
+      tutorialParts: tutorial,
       signupGroupsActive: true,
       passwordPolicy: { minimumLength: 8 },
       sessions: { idletime: { android: -1, android_mobile: -1, web: -1, ios: -1, ios_mobile: -1 } },

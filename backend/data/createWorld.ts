@@ -18,6 +18,7 @@ export function createWorld(
   const { posts, drafts, comments } = createPosts(settings.posts, people, now);
   const branch = createBranch(settings.flags);
   return {
+    begun: now.toISOString(),
     branch,
     code: settings.code,
     people: byID(people),

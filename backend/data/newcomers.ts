@@ -11,7 +11,7 @@ export function createNewcomer(world: World, locale?: string): Person {
     new Date(),
   );
   Object.assign(person, { email: '', groupIDs: [] });
-  Object.assign(person.config, { locale, signupGroupsActive: true });
+  Object.assign(person.config, { locale, signupGroupsActive: true, tutorialActive: true });
   world.people.set(person.id, person);
   return person;
 }

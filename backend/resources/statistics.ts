@@ -39,13 +39,16 @@ export function statistics(server: FastifyInstance, { world }: Backend): void {
   });
 }
 
-/** The reach of a post so far. Before the demonstration began, whoever did something with it had read it, and some more. */
+/**
+ * The reach of a post so far. Of those that are older than the demonstration, whoever did something with one had read it,
+ * and some more.
+ */
 function reachOf(world: World, post: StoredPost) {
   const known = world.reach.get(post.id);
   if (known) return known;
   const readers = [...world.people.values()].filter(({ id, passwordHash }) => {
     const didSomething = post.likedBy.has(id) || post.acknowledgedBy.has(id);
-    if (passwordHash || world.drafts.has(post.id)) return false;
+    if (passwordHash || world.drafts.has(post.id) || post.published > world.begun) return false;
     return didSomething || chance(`${post.id} read by ${id}`) < 0.3;
   });
   const again = readers.filter(({ id }) => chance(`${post.id} read again by ${id}`) < 0.4);

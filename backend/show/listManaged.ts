@@ -1,10 +1,14 @@
 import type { Installation, Plugin } from '../../src/core/records/installation';
+import type { LocalizedMap } from '../../src/core/records/localized';
 import type { Person, World } from '../data/World';
 import { showPage } from './showPage';
 import { showChannel } from './showPost';
 import { mayEdit } from './showUser';
 
-const embeddedSites = { en_US: { title: 'Site' }, de_DE: { title: 'Website' } };
+const titles: Record<string, LocalizedMap<{ title: string }>> = {
+  embed: { en_US: { title: 'Site' }, de_DE: { title: 'Website' } },
+  carpool: { en_US: { title: 'Carpool' }, de_DE: { title: 'Mitfahren' } },
+};
 
 /** All channels and pages, for those who look after them. */
 export function listManaged(world: World, reader: Person): Installation[] {
@@ -25,11 +29,14 @@ export const showPlugin = (id: string): Plugin => ({
 export function listPlugins(installations: Installation[], origin: string): Plugin[] {
   return [...new Set(installations.map(({ pluginID }) => pluginID))].map((id) => {
     const own = installations.filter(({ pluginID }) => pluginID === id);
-    // Only embedded sites come from elsewhere.
-    const sites = id === 'embed' ? own.map(({ targetURL = '/' }) => new URL(targetURL, origin).origin) : [];
+    // Only embedded sites and the services of other makers come from elsewhere.
+    const addresses = own.map(({ links, targetURL = '/' }) =>
+      id === 'embed' ? targetURL : links?.frontend?.href,
+    );
+    const sites = addresses.flatMap((address) => (address ? new URL(address, origin).origin : []));
     return {
       ...showPlugin(id),
-      config: id === 'embed' ? { localization: embeddedSites } : undefined,
+      config: { localization: titles[id] },
       trustedOrigins: [...new Set(sites)],
       installations: { total: own.length, data: [] },
     };
