@@ -101,11 +101,12 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   }
   uncoverScreen();
   if (isScreenEmpty()) return showStartFailure('No page came, not even the error page');
-  if (mustStayAlone(result)) return;
 
   // These tell of a lost connection, so they are loaded while there is one.
   for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl', 'vel.ui.widget.Dialog'] as const)
     zarn.load(name).catch(ignoreMissing);
+  if (mustStayAlone(result)) return;
+
   zarn
     .load('contentBlockRegistry')
     .then((blocks) => blocks.initialize())
