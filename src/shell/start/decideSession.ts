@@ -34,7 +34,8 @@ export async function decideSession(): Promise<void> {
     if (authMgr.isTemporaryUser()) return continueSession();
     if (appEnvironment.autoLoginEnabled) return signInAutomatically();
     if (startAddress.embedMode) return enterEmbedded();
-    if (appEnvironment.hasPublicArea) return enterPublicArea();
+    // The web access area has nothing to read.
+    if (appEnvironment.hasPublicArea && !authMgr.isAccessPage()) return enterPublicArea();
   }
   return initializeApp();
 }

@@ -1,6 +1,7 @@
 import { api } from '../../core/api/api';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
+import type { LinkedEntity } from '../../core/records/link';
 import type { SessionInfo } from '../../core/records/session';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -14,6 +15,7 @@ import { EntrancePage } from '../entrance/EntrancePage';
 import { loadGroupManager } from '../entrance/groupStep';
 import { asTyped } from '../entrance/LoginField';
 import { reportError } from '../entrance/reportError';
+import { findDemandedLink } from '../onboarding/createViewFromError';
 import type { FloatingLabelField } from '../onboarding/FloatingLabelField';
 import { getWrongFields, readFields } from '../onboarding/readFields';
 import { _createHiddenField } from '../onboarding/renderFields';
@@ -36,19 +38,24 @@ class AccessSigninPage extends EntrancePage {
   private view?: AccessView;
   /** The browser posts the access code itself, and the server then asks for the rest after a new start. */
   private isRedirectForm = false;
+  /** The refusal whose demand is on the screen. */
+  private refusal: LinkedEntity | null = null;
 
   override dispose(): void {
     this.disposeFields();
     this.view = undefined;
+    this.refusal = null;
     super.dispose();
   }
 
-  /** Asks for what the server misses in the new user's profile. */
+  /** Asks for what the server misses in the new user's profile. For some refusals, the error manager calls this as well. */
   _renderCompleteProfileView(link: HypermediaLink): void {
+    if (link.entity === this.refusal) return;
     if (authMgr.hasFlag('session_cookie')) {
       if (this.isRedirectForm) return;
       vel._completeProfileLink = null;
     }
+    this.refusal = link.entity ?? null;
     const inputs = profileInputs.flatMap((input) => {
       const parameter = link.getParam(input.slug);
       const value = String(parameter?.value ?? '');
@@ -160,10 +167,13 @@ class AccessSigninPage extends EntrancePage {
     for (const field of this.view?.fields ?? []) field.dispose();
   }
 
-  /** The error manager asks for what the server wants; everything else is a message. */
+  /** Says what went wrong, or asks for what the server still wants. */
   private _onError(error: ApiError, ...fields: FloatingLabelField[]): false {
     scrollToTop();
-    return api.isBreakingException(error) ? false : reportError(error, ...fields);
+    const link = api.isBreakingException(error) && findDemandedLink(error);
+    if (!link) return reportError(error, ...fields);
+    this._renderCompleteProfileView(link);
+    return false;
   }
 
   /** Shows on the view's button that its request runs, and what comes of a failure. */

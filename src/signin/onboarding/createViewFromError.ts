@@ -1,6 +1,7 @@
 import { api } from '../../core/api/api';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ApiError } from '../../core/errors/ApiError';
+import { HypermediaLink } from '../../core/links/HypermediaLink';
 import type { LinkParameter } from '../../core/records/link';
 import type { OnboardingField, OnboardingLink, OnboardingView } from '../../core/records/onboarding';
 import { getText } from './viewTexts';
@@ -32,6 +33,13 @@ export function _preparePasswordRequiredException(error: ApiError): ApiError {
   const href = `${appEnvironment.system.baseURL}/api/users/me`;
   const link = { href, method: 'POST', parameters: { secret: { required: true } } };
   return { ...error, links: { ...error.links, change_password: link } };
+}
+
+/** The link with which somebody gives what the server asks for. */
+export function findDemandedLink(given: ApiError): HypermediaLink | undefined {
+  const error = api.isPasswordRequiredException(given) ? _preparePasswordRequiredException(given) : given;
+  const [action, link] = Object.entries(error.links ?? {}).find(([, data]) => data?.parameters) ?? [];
+  return action && link ? new HypermediaLink(action, link, error) : undefined;
 }
 
 /** The form for what the server asks before somebody may go on. */
