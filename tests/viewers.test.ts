@@ -111,3 +111,16 @@ test('a phone reports the chosen part in the pixels of the full photo', async ()
   await crop(part);
   expect(await save()).toMatchObject(part);
 });
+
+test('a document shows its pages, with their texts, where browsers can’t loop over a stream', async () => {
+  const [post] = [...app.world.posts.values()].filter(({ contents }) =>
+    Object.values(contents).some(({ content }) => content?.includes('travel-rules.pdf')),
+  );
+  const page = await app.open('/oldBrowser.html', { as: 'ada' });
+  await page.addInitScript(() => Reflect.deleteProperty(ReadableStream.prototype, Symbol.asyncIterator));
+  await page.goto(`${app.address}/content/news/article/${post.id}`);
+  await page.getByRole('link', { name: 'travel-rules.pdf' }).click();
+  const sheet = page.locator('.pdf-page > canvas');
+  await sheet.waitFor();
+  expect(await sheet.textContent()).toContain('go by train up to six hours');
+});

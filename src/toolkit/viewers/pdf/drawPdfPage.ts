@@ -1,4 +1,6 @@
-import { AnnotationMode, type PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { AnnotationMode, type PDFDocumentProxy, type PDFPageProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
+
+type TextContent = Awaited<ReturnType<PDFPageProxy['getTextContent']>>;
 
 /** Some browsers draw nothing into larger canvases. */
 const MAX_PIXELS = 16_777_216;
@@ -23,9 +25,19 @@ export async function drawPdfPage(
   const drawing = page.render({ canvas, viewport, annotationMode: AnnotationMode.DISABLE });
   signal.addEventListener('abort', () => drawing.cancel());
   await drawing.promise;
-  const { items } = await page.getTextContent();
-  canvas.textContent = items
-    .map((item) => ('str' in item ? item.str + (item.hasEOL ? '\n' : '') : ''))
-    .join('');
+  canvas.textContent = await readText(page).catch((error) => {
+    console.error(`The text of page ${number} could not be read`, error);
+    return '';
+  });
   return canvas;
+}
+
+/** Safari can't loop over a stream, as the library's own `getTextContent` does. */
+async function readText(page: PDFPageProxy): Promise<string> {
+  const reader: ReadableStreamDefaultReader<TextContent> = page.streamTextContent().getReader();
+  let text = '';
+  for (let part = await reader.read(); !part.done; part = await reader.read()) {
+    for (const item of part.value.items) if ('str' in item) text += item.str + (item.hasEOL ? '\n' : '');
+  }
+  return text;
 }
