@@ -63,7 +63,8 @@ test.each([
   await expect.poll(() => bell(page).textContent()).not.toMatch(/\d/);
 
   // Its own controls leave the list open, and what it tells of closes it.
-  await entry.getByRole('switch').click();
+  const { x = 0, y = 0 } = (await entry.getByRole('switch').boundingBox()) ?? {};
+  await page.mouse.click(x - 3, y + 8);
   await expect.poll(() => entry.getAttribute('class')).toContain(' read');
   await entry.click();
   await expect.poll(() => inbox(page).isVisible()).toBe(false);
@@ -102,6 +103,26 @@ test.each([
   await page.keyboard.press('Escape');
   await expect.poll(() => inbox(page).isVisible()).toBe(false);
   expect(await bell(page).evaluate((element) => element === document.activeElement)).toBe(true);
+});
+
+test.each([
+  ['today', () => app],
+  ['newer', () => newer],
+])('in the header of %s Escape closes what is open where clicked buttons get no focus', async (_, get) => {
+  const page = await get().open('/', { as: 'ada' });
+  await bell(page).waitFor();
+  await page.evaluate(() => window.addEventListener('mousedown', (event) => event.preventDefault(), true));
+  for (const [button, panel] of [
+    [bell(page), inbox(page)],
+    [avatar(page), userMenu(page)],
+  ]) {
+    await button.click();
+    await panel.waitFor();
+    expect(await page.locator(':focus').count()).toBe(0);
+    await page.keyboard.press('Escape');
+    await panel.waitFor({ state: 'hidden' });
+    await page.evaluate(() => (document.activeElement as HTMLElement).blur());
+  }
 });
 
 const bar = (page: Page) => page.getByRole('navigation', { name: 'Navigation' });
@@ -269,15 +290,21 @@ test('the keyboard comes to the menu above the pages before it comes to the firs
   expect(await page.locator('#mega-menu :focus').count()).toBe(1);
 });
 
-test('folders that only hold others open by keyboard, and signing out twice asks once', async () => {
+test('folders that only hold others open by click and by keyboard, and signing out twice asks once', async () => {
   const flags = ['desktop_header', 'mega_menu', 'mega_menu_folders_not_clickable'];
   const branch = await startApp({ flags: [...readSettings({}).flags, ...flags] });
   const page = await branch.open('/', { as: 'ada' });
   const focused = page.locator(':focus');
   await inBar(page, 'Working here').waitFor();
   const address = page.url();
+  const dropDown = page.locator('.mega-menu-dropdown');
+  // The click comes before the pointer has rested.
+  await page.locator('.mega-menu-entry', { hasText: 'Working here' }).click();
+  await dropDown.waitFor();
+  await page.keyboard.press('Escape');
+  await dropDown.waitFor({ state: 'detached' });
   await inBar(page, 'Working here').press('Enter');
-  await page.locator('.mega-menu-dropdown').waitFor();
+  await dropDown.waitFor();
   await page.keyboard.press('Tab');
   expect(await focused.textContent()).toContain('Working time');
   await page.keyboard.press('Escape');

@@ -61,6 +61,14 @@ export function closeTopLayer(): boolean {
   return Boolean(panel ?? dialog?.cancel);
 }
 
+/** Safari gives no focus to a button that is clicked, so what it has opened doesn't hear the key. */
+function hearEscape(event: KeyboardEvent): void {
+  // Code imitates the key where it closes something itself.
+  if (event.key === 'Escape' && event.isTrusted && !event.defaultPrevented && !event.isComposing)
+    closeTopLayer();
+}
+window.addEventListener('keydown', hearEscape);
+
 /** Cancels every open dialog, the newest first, without asking about unsaved changes again. */
 export function cancelAllDialogs({ noAnimations = false } = {}): void {
   for (const dialog of Object.values(vel._dialogs).reverse()) {

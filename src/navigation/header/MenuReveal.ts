@@ -1,6 +1,7 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
 import { guardNewScreen } from '../../core/dom/doubleClicks';
+import { addPanel } from '../../core/navigation/layers';
 import { vel } from '../../core/root/vel';
 import { followArrowKeys } from './followArrowKeys';
 
@@ -11,6 +12,7 @@ const CLOSING_MS = 150;
 export class MenuReveal {
   /** Clicks here close the menu; on phones the menu itself covers the screen. */
   private readonly surroundings: HTMLElement;
+  private removePanel?: () => void;
 
   constructor(
     private readonly element: HTMLElement,
@@ -37,6 +39,10 @@ export class MenuReveal {
     element.getBoundingClientRect();
     element.classList.add('open');
     this.button?.setAttribute('aria-expanded', 'true');
+    this.removePanel = addPanel(() => {
+      this.close();
+      this.button?.focus();
+    });
     domUtil.on(this.surroundings, 'click', null, this.close);
     if (a11yUtil.accessibilityModeEnabled) element.querySelector('a')?.focus();
   }
@@ -46,6 +52,7 @@ export class MenuReveal {
     if (!element.classList.contains('open')) return;
     element.classList.remove('open');
     this.button?.setAttribute('aria-expanded', 'false');
+    this.removePanel?.();
     domUtil.off(this.surroundings, this.close);
     setTimeout(() => {
       element.style.display = '';
@@ -53,11 +60,6 @@ export class MenuReveal {
   };
 
   private readonly onKey = (event: KeyboardEvent) => {
-    if (!this.element.classList.contains('open')) return;
-    if (event.key === 'Escape') {
-      event.stopPropagation();
-      this.close();
-      this.button?.focus();
-    } else followArrowKeys(event, this.element);
+    if (this.element.classList.contains('open')) followArrowKeys(event, this.element);
   };
 }

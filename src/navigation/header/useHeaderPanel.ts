@@ -1,4 +1,4 @@
-import { type FocusEvent, type KeyboardEvent, useEffect, useRef } from 'react';
+import { type FocusEvent, useEffect, useRef } from 'react';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { useComponentVisible } from '../../toolkit/ui/useComponentVisible';
@@ -37,12 +37,6 @@ export function useHeaderPanel<Button extends HTMLElement>(
       ref: holder,
       onBlur: ({ relatedTarget, currentTarget }: FocusEvent) => {
         if (relatedTarget && !currentTarget.contains(relatedTarget)) close();
-      },
-      onKeyDown: (event: KeyboardEvent) => {
-        if (event.key !== 'Escape' || !isComponentVisible) return;
-        event.stopPropagation();
-        close();
-        anchor.current?.focus();
       },
     },
   };

@@ -15,12 +15,12 @@ import { useMenuAim } from './useMenuAim';
 import './megaMenuDropdown.css';
 
 const MAX_ROWS = 14;
-/** Pixels of the window's height that the rows leave free. */
-const RESERVED_HEIGHT = 185;
+/** Pixels of the window's height that header, menu bar and "Show all" take. */
+const RESERVED_HEIGHT = 169;
 
 /** How many entries a drop-down has room for. */
 export function getRowCount(windowHeight: number): number {
-  const rows = Math.ceil((windowHeight - RESERVED_HEIGHT) / MENU_ITEM_HEIGHT);
+  const rows = Math.floor((windowHeight - RESERVED_HEIGHT) / MENU_ITEM_HEIGHT);
   return Math.min(Math.max(rows, 0), MAX_ROWS);
 }
 

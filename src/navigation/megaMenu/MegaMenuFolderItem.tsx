@@ -1,5 +1,6 @@
-import { type FocusEvent, type KeyboardEvent, type MouseEvent, useState } from 'react';
+import { type FocusEvent, type MouseEvent, useState } from 'react';
 import { bridge } from '../../core/bridge/bridge';
+import { usePanel } from '../../toolkit/dialog/usePanel';
 import { onMenuItemClick } from '../menu/followMenuClick';
 import { isMenuItemClickable, isMenuItemWithoutFlyout } from '../menu/menuItemTraits';
 import { MegaMenuDropdown } from './MegaMenuDropdown';
@@ -8,8 +9,8 @@ import { NavigationItem } from './NavigationItem';
 import { useHoverIntent } from './useHoverIntent';
 
 /**
- * A folder in the bar. What it holds drops down when people point at it; where folders have no page of their own, the
- * keyboard opens it, too.
+ * A folder in the bar. What it holds drops down when people point at it; where folders have no page of their own, a click
+ * or tap and the keyboard open it, too.
  */
 export function MegaMenuFolderItem({ item, selected, isCut }: MegaMenuItemProps) {
   const [opened, setOpened] = useState<{ mirrored: boolean }>();
@@ -33,21 +34,27 @@ export function MegaMenuFolderItem({ item, selected, isCut }: MegaMenuItemProps)
       else open();
     }
   };
-  const closeByKey = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || !opened) return;
-    event.stopPropagation();
-    close();
-    element?.querySelector('a')?.focus();
+  /** The link of such a folder doesn't answer the pointer. Who clicks with a mouse has opened the folder already by pointing at it. */
+  const followPointer = ({ target, currentTarget, nativeEvent }: MouseEvent) => {
+    if (clickable || target !== currentTarget) return;
+    if (!opened) open();
+    else if ((nativeEvent as PointerEvent).pointerType === 'touch') close();
   };
+  usePanel(Boolean(opened), () => {
+    // Who only points at the folder may be writing elsewhere.
+    if (element?.contains(document.activeElement)) element.querySelector('a')?.focus();
+    close();
+  });
   const closeWhenLeft = ({ relatedTarget, currentTarget }: FocusEvent) => {
     if (relatedTarget && !currentTarget.contains(relatedTarget)) close();
   };
 
   return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard follows the link.
     <li
       ref={setElement}
       className={['mega-menu-entry', opened && 'open', isCut && 'cut'].filter(Boolean).join(' ')}
-      onKeyDown={closeByKey}
+      onClick={followPointer}
       onBlur={closeWhenLeft}
     >
       <NavigationItem
@@ -55,6 +62,7 @@ export function MegaMenuFolderItem({ item, selected, isCut }: MegaMenuItemProps)
         isCurrent={selected}
         clickable={clickable}
         rightIcon={hasFlyout ? 'dropdownArrow' : undefined}
+        isExpanded={hasFlyout ? Boolean(opened) : undefined}
         inMegaMenu
         onClick={follow}
       />

@@ -21,6 +21,8 @@ interface NavigationItemProps {
   /** The branch can want the mega menu without icons. */
   inMegaMenu?: boolean;
   isCurrent?: boolean;
+  /** Whether what the folder holds is shown; other entries leave it out. */
+  isExpanded?: boolean;
   /** Entries that only open what they hold don't answer the pointer; the keyboard opens them by `onClick`. */
   clickable?: boolean;
   onClick: (event: MouseEvent<HTMLAnchorElement>) => void;
@@ -29,7 +31,7 @@ interface NavigationItemProps {
 /** The link of a menu entry: its icon or logo, what is unread, and its title. */
 export function NavigationItem(props: NavigationItemProps) {
   const { item, leftIcon, rightIcon, renderLabel = true, clickable = true, onClick } = props;
-  const { inMegaMenu, isCurrent } = props;
+  const { inMegaMenu, isCurrent, isExpanded } = props;
   const { title } = item;
   const link = getMenuItemLinkProps(item);
   const badge = renderMenuItemUnreadBadge(item, title, link);
@@ -44,6 +46,7 @@ export function NavigationItem(props: NavigationItemProps) {
       title={renderLabel ? undefined : title}
       className={`${getMenuItemClassName(item, false, link, Boolean(badge))}${clickable ? '' : ' not-clickable'}`}
       aria-current={isCurrent ? 'page' : undefined}
+      aria-expanded={isExpanded}
       onClick={onClick}
     >
       {(badge || !hidesIcon) && (

@@ -14,7 +14,8 @@ test.each([
 });
 
 test.each([
-  [150, 0],
+  [185, 0],
+  [768, 12],
   [800, 13],
   [2000, 14],
 ])('in a window %i px high a drop-down has %i rows', (height, rows) => {

@@ -56,7 +56,12 @@ export function ActionSheet<Result>(props: ActionSheetProps<Result>) {
             aria-modal
             aria-label={title}
             tabIndex={0}
-            onKeyDown={({ key }) => key === 'Escape' && cancel()}
+            onKeyDown={(event) => {
+              if (event.key !== 'Escape') return;
+              // What lies below stays open.
+              event.preventDefault();
+              cancel();
+            }}
           >
             {actions.map(({ title: text, action }) => (
               <Choice key={text} type="button" onClick={() => answer(action)}>

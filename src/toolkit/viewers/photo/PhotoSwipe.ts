@@ -66,8 +66,10 @@ export class PhotoSwipe {
   /** The library takes the keys only when the viewer has opened; until then they would act on what lies below. */
   private takeKeys({ element, opener }: Lightbox): void {
     element?.focus({ preventScroll: true });
-    element?.addEventListener('keydown', ({ key }) => {
-      if (key === 'Escape' && !opener.isOpen) this.close();
+    element?.addEventListener('keydown', (event) => {
+      if (event.key !== 'Escape' || opener.isOpen) return;
+      event.preventDefault();
+      this.close();
     });
   }
 
