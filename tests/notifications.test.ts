@@ -49,6 +49,8 @@ test('on phones people see what is new, mark it with a finger, open it, and pull
   const place = await first.boundingBox();
   await drag(page, [60, (place?.y ?? 0) + 40], [120, 0]);
   await expect.poll(() => first.getAttribute('class')).toContain(' read');
+  await page.getByRole('switch', { name: 'Mark as unread' }).first().tap();
+  await expect.poll(() => first.getAttribute('class')).toContain(' unread');
 
   await entry(page, 'Only if I can keep my coffee').click();
   await page.locator('.feed-post-page, .page.post').getByText('You have to look twice').first().waitFor();

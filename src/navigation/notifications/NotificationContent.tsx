@@ -12,13 +12,15 @@ const first = <Value,>(variants?: Variants<Value>): Value | undefined => Object.
 const shrink = (address: string | undefined, width: number, height: number) =>
   resizeImage(sanitizeURL(address), { cMode: 'limit', width, height, adjustToRetina: true });
 
-interface NotificationContentProps extends Pick<NotificationEntry, 'content' | 'createdAt'> {
+interface NotificationContentProps {
+  entry: NotificationEntry;
   /** The ids of caption and text. */
   ids: { label: string; description: string };
 }
 
 /** What a notification says, of whom and when. */
-export function NotificationContent({ content, createdAt, ids }: NotificationContentProps) {
+export function NotificationContent({ entry, ids }: NotificationContentProps) {
+  const { content, createdAt, readAt } = entry;
   const translate = useTranslate();
   const source = first(content.source);
   return (
@@ -27,6 +29,7 @@ export function NotificationContent({ content, createdAt, ids }: NotificationCon
         <Picture image={first(content.image)} author={content.author} />
       </span>
       <strong id={ids.label}>
+        {!readAt && <span className="unread-word">{translate('notifications.entry.unread')} </span>}
         {first(content.caption) || translate('notifications.entry.default-caption')}
       </strong>
       <span id={ids.description} className="notification-text">

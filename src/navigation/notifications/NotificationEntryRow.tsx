@@ -72,6 +72,7 @@ export function NotificationEntryRow({
   ];
   const label = `notification-${id}-label`;
   const description = `notification-${id}-description`;
+  const readSwitch = <ReadSwitch isRead={Boolean(readAt)} isFirst={isFirst} onToggle={mark} />;
   const row = (
     // biome-ignore lint/a11y: the list is a feed, whose articles are links.
     <a
@@ -87,8 +88,8 @@ export function NotificationEntryRow({
       onClick={open}
       onKeyDown={markBySpace}
     >
-      <NotificationContent content={content} createdAt={entry.createdAt} ids={{ label, description }} />
-      {!isMobile && <ReadSwitch isRead={Boolean(readAt)} isFirst={isFirst} onToggle={mark} />}
+      <NotificationContent entry={entry} ids={{ label, description }} />
+      {!isMobile && readSwitch}
       {isMarking && (
         <span className="in-progress-overlay">
           <Loader />
@@ -100,6 +101,7 @@ export function NotificationEntryRow({
   return (
     <SwipeToMark isRead={Boolean(readAt)} isMarking={isMarking} onMark={mark}>
       {row}
+      {readSwitch}
     </SwipeToMark>
   );
 }

@@ -10,7 +10,7 @@ interface ReadSwitchProps {
   onToggle: () => void;
 }
 
-/** Marks a notification as read or unread, with a mouse or by keyboard. */
+/** Marks a notification as read or unread. */
 export function ReadSwitch({ isRead, isFirst, onToggle }: ReadSwitchProps) {
   const translate = useTranslate();
   const label = translate(
