@@ -1,5 +1,6 @@
 import '../../toolkit/styles/index.css';
 import '../../toolkit/styles/pages.css';
+import '../../core/environment/missingFunctions';
 import { showStartupSpinner } from '../../core/dom/startupSpinner';
 import { detectPlatform } from '../../core/environment/detectPlatform';
 import { showStartFailure } from './showStartFailure';

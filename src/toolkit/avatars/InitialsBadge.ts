@@ -22,5 +22,6 @@ export const InitialsBadge = styled.span.withConfig({
   line-height: ${({ size = 24 }) => size}px;
   text-align: center;
   vertical-align: middle;
+  -webkit-user-select: none;
   user-select: none;
 `;

@@ -14,6 +14,7 @@ const Circle = styled.span`
   font-size: 17px;
   line-height: 36px;
   text-align: center;
+  -webkit-user-select: none;
   user-select: none;
 `;
 

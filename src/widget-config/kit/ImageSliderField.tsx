@@ -11,6 +11,7 @@ const Slider = styled.div`
   border-radius: 5px;
   cursor: ew-resize;
   touch-action: pan-y;
+  -webkit-user-select: none;
   user-select: none;
 
   img {

@@ -1,0 +1,8 @@
+/** Safari lacks it before version 17. */
+URL.canParse ??= (address, base) => {
+  try {
+    return Boolean(new URL(address, base));
+  } catch {
+    return false;
+  }
+};
