@@ -5,6 +5,7 @@ import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
+import { i18n } from '../../core/texts/i18n';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { pluginUtil } from '../plugins/pluginUtil';
@@ -25,6 +26,7 @@ export abstract class InstallationPage extends ComponentPage {
   /** The phone app shows the content in a tab of its own. */
   requiresNativeView = false;
   protected hasFailed = false;
+  private isMissing = false;
 
   /** The page before has just taken its own look away. */
   afterShow(): void {
@@ -53,9 +55,17 @@ export abstract class InstallationPage extends ComponentPage {
     this.installationData = installation;
   }
 
+  /** What the page is called, in the browser's title and in its header; one that doesn't exist has a heading, too. */
+  protected getTitles() {
+    const fallback = this.isMissing ? i18n.get('notfound.title') : undefined;
+    return navigationMgr.getPageTitles(this, this.installationData?.config?.localization, fallback);
+  }
+
   protected showFailure(error: ApiError): void {
     if (isAborted(error)) return;
     this.hasFailed = true;
+    this.isMissing = error.type === 'NotFoundException';
+    this.updateHeader();
     this.renderTree();
     defaultOnError(error);
   }

@@ -181,8 +181,7 @@ export class StaticPage extends InstallationPage {
   }
 
   private updateTitles(): void {
-    const localization = this.installationData?.config?.localization;
-    Object.assign(this, navigationMgr.getPageTitles(this, localization));
+    Object.assign(this, this.getTitles());
   }
 
   /** Shows the page in a tab of the phone app, which opens before it is known what will be in it. */

@@ -41,8 +41,7 @@ export class PluginPage extends InstallationPage {
   }
 
   override updateHeader(): void {
-    const titles = navigationMgr.getPageTitles(this, this.installationData?.config?.localization);
-    this.title = titles.headerTitle;
+    this.title = this.getTitles().headerTitle;
     super.updateHeader();
   }
 

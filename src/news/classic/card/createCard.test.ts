@@ -56,6 +56,7 @@ test('texts are shown as they are written, whatever signs they hold', () => {
     const card = draw(all, { type }, { externalID: title, source: { name: title } });
     expect(card.querySelector('img')).toBeNull();
     expect(text(card, '.headline-text')).toBe(title);
+    expect(card.getAttribute('aria-label')).toBe(title);
   }
   const detail = draw(all, { type: 'postView' }, { externalID: title });
   expect([text(detail, '.teaser'), text(detail, '.kicker')]).toEqual(['R&D <img src=x>', title]);

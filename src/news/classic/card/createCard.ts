@@ -36,6 +36,7 @@ export function createCard(record: Post, place: number, options: FeedRendererOpt
   const created = isLink ? postLink(card, classes, parts) : element('div', classes, parts, { tabindex: 0 });
   created.dataset.postId = record.id;
   created.setAttribute('role', 'article');
+  created.setAttribute('aria-label', card.post.title || card.post.authorName);
   created.classList.toggle('with-badges', created.querySelector(':scope > .badges') !== null);
   return created;
 }
