@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useState } from 'react';
+import { useState } from 'react';
 import type { ProfileField } from '../../core/records/branch';
 import { Icon } from '../../toolkit/icons/Icon';
 import { useComponentVisible } from '../../toolkit/ui/useComponentVisible';
@@ -31,15 +31,8 @@ export function FilterControl(props: FilterControlProps) {
     HTMLDivElement,
     HTMLButtonElement
   >({ eventName: 'mousedown' });
-  const closeByKey = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || !isComponentVisible) return;
-    event.stopPropagation();
-    setIsComponentVisible(false);
-    anchor.current?.focus();
-  };
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the keys are pressed in what it holds.
-    <div className="filter-control" onKeyDown={closeByKey}>
+    <div className="filter-control">
       <button
         ref={anchor}
         type="button"
