@@ -210,6 +210,15 @@ test('without a connection the chat waits in silence and then goes on', async ()
   await app.stop();
   await page.waitForTimeout(7_000);
   expect(await page.getByRole('alert').count()).toBe(0);
+  // Who scrolls on hears of it once.
+  let asked = 0;
+  page.on('requestfailed', (request) => {
+    if (request.url().includes('offset=')) asked += 1;
+  });
+  await page.locator('.ma-list').evaluate((list) => list.scrollTo(0, list.scrollHeight));
+  await page.getByRole('alert').waitFor();
+  await page.waitForTimeout(1_500);
+  expect(asked).toBeLessThan(3);
   await app.resume();
   write('wilk', 'Back again?');
   await message(page, 'Back again?').waitFor({ timeout: 15_000 });
@@ -376,6 +385,17 @@ test('a message whose answer is lost is there once, whoever presses again', asyn
   await message(page, 'It did').waitFor();
   await expect.poll(() => field(page).inputValue()).toBe('');
   expect(getParts(conversation, 'It did')).toEqual([1]);
+
+  // Also for those who start the client again before the answer comes.
+  page.on('dialog', (question) => void question.accept());
+  await page.route(/\/messages$/, async (route) => void (await route.fetch()));
+  await field(page).fill('And this?');
+  await sendButton(page).click();
+  await expect.poll(() => getParts(conversation, 'And this?')).toEqual([1]);
+  await page.goto(app.address + address);
+  await row(page, 'Tomasz Wilk').click();
+  await message(page, 'And this?').waitFor();
+  await expect.poll(() => field(page).inputValue()).toBe('');
 });
 
 test('a company’s own chat takes the place, and its script can be asked for again', async () => {

@@ -13,7 +13,7 @@ export class Draft extends ChangingState implements Written {
   text = '';
   file: Written['file'] = null;
   isSending = false;
-  /** Was sent from here, and nobody knows whether it has arrived. */
+  /** Was sent from here, and nobody knows yet whether it has arrived. */
   lost?: LostMessage;
 
   get isEmpty(): boolean {
@@ -40,13 +40,15 @@ protectUnsent({
 
 /** Files can't be kept that way. */
 const restore = keepOverRestart('unsentMessages', () =>
-  [...drafts].filter(([, { text }]) => text).map(([place, { text }]) => [place, text] as const),
+  [...drafts]
+    .filter(([, { text }]) => text)
+    .map(([place, { text, lost }]): [string, Pick<Draft, 'text' | 'lost'>] => [place, { text, lost }]),
 );
 
 const getPlace = ({ installationID, id }: Conversation) => `${installationID} ${id}`;
 
 export function getDraft(conversation: Conversation): Draft {
-  for (const [written, text] of restore()) drafts.set(written, Object.assign(new Draft(), { text }));
+  for (const [written, draft] of restore()) drafts.set(written, Object.assign(new Draft(), draft));
   const place = getPlace(conversation);
   const draft = drafts.get(place) ?? new Draft();
   drafts.set(place, draft);

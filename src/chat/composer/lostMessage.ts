@@ -13,17 +13,20 @@ export interface Written {
 export interface LostMessage extends Written {
   sent: number;
   /** The messages that were there before it. */
-  known: Set<string>;
+  known: string[];
 }
 
 /** So far, the clocks of server and device may differ. */
 const CLOCK_DIFFERENCE_MS = 60 * 60_000;
 
+/** Forms send line breaks in another way than they were typed. */
+const getWords = (text: string) => text.replace(/\s+/g, ' ').trim();
+
 const getMessages = ({ messages }: Conversation) => messages?.data ?? [];
 
 /** What is to be known of a message when it goes, in case its answer gets lost. */
 export function noteAttempt({ text, file }: Written, conversation: Conversation): LostMessage {
-  return { text, file, sent: Date.now(), known: new Set(getMessages(conversation).map(getMessageKey)) };
+  return { text, file, sent: Date.now(), known: getMessages(conversation).map(getMessageKey) };
 }
 
 /** Whether a message that was lost stands among those of its conversation. */
@@ -34,10 +37,10 @@ export function hasArrived(lost: LostMessage, conversation: Conversation): boole
     const hasFile = parts.some((part) => getPartKind(part) && getPartText(part) === undefined);
     return (
       isOwn(message) &&
-      !lost.known.has(getMessageKey(message)) &&
+      !lost.known.includes(getMessageKey(message)) &&
       Date.parse(message.created) > lost.sent - CLOCK_DIFFERENCE_MS &&
       hasFile === Boolean(lost.file) &&
-      words.join('').trim() === lost.text.trim()
+      getWords(words.join('')) === getWords(lost.text)
     );
   };
   return getMessages(conversation).some(isIt);

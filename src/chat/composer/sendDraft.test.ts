@@ -100,11 +100,14 @@ const sentNow = (text: string) => ({
   parts: [{ mimeType: 'text/plain', body: text }],
 });
 
+const lines = 'Hi,\nAda';
+/** As a form brings it to the server. */
+const linesThere = 'Hi,\r\nAda';
 test.each<[string, string, string, string, string]>([
-  ['has arrived is not sent again', 'c', 'Hi', 'Hi', 'POST GET'],
-  ['has begun a conversation is not sent again', 'new-ada', 'Hi', 'Hi', 'POST GET GET'],
-  ['is missing goes once more', 'c', 'Hi', '', 'POST GET POST'],
-  ['was changed since is another one', 'c', 'Bye', 'Hi', 'POST POST'],
+  ['has arrived is not sent again', 'c', lines, linesThere, 'POST GET'],
+  ['has begun a conversation is not sent again', 'new-ada', lines, linesThere, 'POST GET GET'],
+  ['is missing goes once more', 'c', lines, '', 'POST GET POST'],
+  ['was changed since is another one', 'c', 'Bye', linesThere, 'POST POST'],
 ])('a message without an answer that %s', async (_, id, next, there, methods) => {
   let isLost = true;
   const links = { conversation: { href: '/content/chat/5/c' } };
@@ -113,9 +116,9 @@ test.each<[string, string, string, string, string]>([
     return { body: method === 'GET' ? { links, messages: { data: [sentNow(there)] } } : { data: [sent] } };
   });
   const draft = getDraft(direct(id));
-  draft.change({ text: 'Hi' });
+  draft.change({ text: lines });
   await expect(sendDraft(direct(id))).rejects.toMatchObject({ type: 'req-abort-server-down' });
-  expect(draft.text).toBe('Hi');
+  expect(draft.text).toBe(lines);
   isLost = false;
   draft.change({ text: next });
   await sendDraft(direct(id));

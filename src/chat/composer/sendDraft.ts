@@ -8,7 +8,7 @@ import { getPartnerID, isTemporary, renewConversation } from '../records/convers
 import { findEarlierConversation } from '../records/findEarlierConversation';
 import { keepSentMessages } from '../records/messages';
 import { type Draft, getDraft } from './drafts';
-import { hasArrived, noteAttempt } from './lostMessage';
+import { hasArrived, type LostMessage, noteAttempt } from './lostMessage';
 
 /** A film takes its time on the way. */
 const FILE_LIMIT_MS = 15 * 60_000;
@@ -24,16 +24,17 @@ export async function sendDraft(conversation: Conversation): Promise<void> {
   const draft = getDraft(conversation);
   if (draft.isSending || !draft.isComplete) return;
   const { file } = draft;
-  const attempt = isUnchanged(draft) ? draft.lost : noteAttempt(draft, conversation);
-  draft.change({ isSending: true });
+  const earlier = isUnchanged(draft) ? draft.lost : undefined;
+  // Its writer may close the window before the answer comes.
+  draft.change({ isSending: true, lost: earlier ?? noteAttempt(draft, conversation) });
   try {
-    const found = draft.lost && (await findLost(conversation, draft));
+    const found = earlier && (await findLost(conversation, earlier));
     const sent = found ?? (await (isTemporary(conversation.id) ? begin : write)(conversation, draft));
     // The phone may have delivered another photo meanwhile.
     draft.change({ text: '', file: draft.file === file ? null : draft.file, lost: undefined });
     outbox.emit('sent', sent);
   } catch (error) {
-    if (isAnswerLost(error)) draft.change({ lost: attempt });
+    if (!isAnswerLost(error)) draft.change({ lost: earlier });
     // It may have come in while its answer was on the way.
     if (!settle(draft, conversation)) throw error;
   } finally {
@@ -57,9 +58,7 @@ function settle(draft: Draft, conversation: Conversation): boolean {
 const isUnchanged = ({ text, file, lost }: Draft) => text === lost?.text && file === lost.file;
 
 /** The conversation as it is now, if it holds the message. */
-async function findLost(conversation: Conversation, draft: Draft): Promise<Conversation | undefined> {
-  const { lost } = draft;
-  if (!lost || !isUnchanged(draft)) return undefined;
+async function findLost(conversation: Conversation, lost: LostMessage): Promise<Conversation | undefined> {
   const partnerID = getPartnerID(conversation) ?? '';
   const now = isTemporary(conversation.id)
     ? await findEarlierConversation(partnerID)

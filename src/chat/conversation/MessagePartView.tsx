@@ -82,7 +82,7 @@ const files: Partial<Record<PartKind, (shown: ShownPart) => ReactNode>> = {
 
   attachment({ part }) {
     const { url, format, bytes } = getResource(part);
-    const { name = '', preview } = part.attachment as Attachment;
+    const { name, preview } = part.attachment as Attachment;
     const details = [format, bytes && 'with-size', preview?.url && 'with-preview', vel.touch && 'clickable'];
     return (
       <a
@@ -94,7 +94,7 @@ const files: Partial<Record<PartKind, (shown: ShownPart) => ReactNode>> = {
         {preview?.url && <span className="preview" style={asBackground(preview.url)} />}
         <span className="inner">
           <span className="type">{format?.toUpperCase()}</span>
-          <span className="title">{`${name} `}</span>
+          <span className="title">{`${name ?? ''} `}</span>
           {bytes ? <span className="size">{`(${formatBytes(bytes)})`}</span> : null}
         </span>
       </a>

@@ -148,8 +148,10 @@ export class Inbox extends ChangingState implements ConversationOwner {
   }
 
   removeConversation(id: string): void {
-    const conversation = this.list.index.get(id);
-    const isCopied = id === this._activeConversationID && this.conversation.isOver;
+    const isOpen = id === this._activeConversationID;
+    // One that has moved to the other list stays open while somebody writes there.
+    const conversation = isOpen ? this.conversation.conversation : this.list.index.get(id);
+    const isCopied = isOpen && this.conversation.isOver;
     if (conversation && !isCopied) forgetDraft(conversation);
     this.removeFromList(id);
   }

@@ -63,7 +63,10 @@ export class InboxList extends ChangingState implements Pages {
     return this.loader.load();
   }
 
-  readonly loadMore = (): void => void this.loader.loadMore();
+  readonly loadMore = (): void => {
+    this.hasFailed = false;
+    void this.loader.loadMore();
+  };
 
   /** Takes a conversation as it is now. */
   put(fresh: Conversation): void {

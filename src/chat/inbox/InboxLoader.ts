@@ -57,11 +57,14 @@ export class InboxLoader extends PollingLoader {
     if (!call) return;
     this.isLoadingMore = true;
     await this.run(async () => {
-      this.last = await this.request(call);
+      try {
+        this.last = await this.request(call);
+      } finally {
+        this.isLoadingMore = false;
+      }
       this.options.takeMore(this.last.data ?? []);
       this.options.onChange();
     });
-    this.isLoadingMore = false;
   }
 
   /** Asks again soon, for something has just happened. */

@@ -52,7 +52,7 @@ test.each<[string, string, Message]>([
 /** Shows conversations as an inbox does; returns what people choose. */
 function show(conversations: Conversation[], selectedID?: string) {
   const onSelect = vi.fn();
-  const pages = { hasMore: false, isLoading: false, loadMore: () => {} };
+  const pages = { hasMore: false, isLoading: false, hasFailed: false, loadMore: () => {} };
   const place = new ReadingPlace('top');
   const shown = { conversations, selectedID, onSelect, pages, place };
   render(<ConversationList {...shown} isAwaited={false} isLoadingMore={false} />);

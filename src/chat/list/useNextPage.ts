@@ -5,6 +5,8 @@ import { EndlessScrolling } from '../../toolkit/lists/EndlessScrolling';
 export interface Pages {
   readonly hasMore: boolean;
   readonly isLoading: boolean;
+  /** The last page asked for didn't come. Its reader asks again by scrolling. */
+  readonly hasFailed: boolean;
   loadMore(): void;
 }
 
@@ -23,5 +25,8 @@ export function useNextPage(list: RefObject<HTMLElement | null>, pages: Pages): 
     scrolling.current = endless;
     return () => endless._removeScrollHandler();
   }, [list]);
-  useEffect(() => scrolling.current?.addScrollHandler());
+  useEffect(() => {
+    const { isLoading, hasFailed } = latest.current;
+    if (!isLoading && !hasFailed) scrolling.current?.addScrollHandler();
+  });
 }
