@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
-import { holds } from './UnansweredSave';
+import { fakeServer } from '../../core/requests/fakeServer';
+import type { EditedContent } from './EditedContent';
+import { holds, UnansweredSave } from './UnansweredSave';
 
 const image = { original: { url: '/a.jpg' } };
 const measured = { original: { url: '/a.jpg', width: 800 } };
@@ -15,4 +17,17 @@ test.each<[string, object, boolean]>([
   ['a language that is still to be removed', { en_US: null }, false],
 ])('a post holds %s: %o', (_, sent, isHeld) => {
   expect(holds(stored, sent)).toBe(isHeld);
+});
+
+test('what was sent counts as missing only when the server has said so', async () => {
+  let isOverloaded = true;
+  const refusal = { status: 503, body: { type: 'ServiceUnavailableException' } };
+  fakeServer(() => (isOverloaded ? refusal : { body: { data: [] } }));
+  const unanswered = new UnansweredSave({ isNew: true, _channelID: '1' } as EditedContent);
+  unanswered.sent = { action: 'publish', contents: {} };
+  await expect(unanswered.find()).rejects.toMatchObject({ type: 'req-abort-server-down' });
+  expect(unanswered.sent).toBeDefined();
+  isOverloaded = false;
+  expect(await unanswered.find()).toBeUndefined();
+  expect(unanswered.sent).toBeUndefined();
 });

@@ -1,5 +1,6 @@
 import type { PendingCall } from '../../core/api/PendingCall';
 import { getArticle, getChannelArticles } from '../../core/api/posts';
+import type { ApiError } from '../../core/errors/ApiError';
 import type { Installation } from '../../core/records/installation';
 import type { Post } from '../../core/records/post';
 import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
@@ -41,13 +42,15 @@ export class UnansweredSave {
     }
   }
 
-  /** The post or page if it holds what was sent. Fails only while the server can't be reached. */
+  /** The post or page if it holds what was sent. Fails while nobody can tell. */
   async find(): Promise<Post | Installation | undefined> {
     const { sent, content } = this;
     if (!sent) return undefined;
     const search = content.isNew ? this.findPost(sent) : content.loadLatest().then(({ record }) => record);
-    const found = await search.catch((error) => {
-      if (isAnswerLost(error)) throw error;
+    const found = await search.catch((error: ApiError) => {
+      // A server that can't answer now may have stored it all the same.
+      const isRefused = ['NotFoundException', 'AccessDeniedException'].includes(error.type ?? '');
+      if (!isRefused) throw { ...error, type: 'req-abort-server-down' };
     });
     this.sent = undefined;
     return found && holds(found.contents, sent.contents) ? found : undefined;
