@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { wait } from '../../core/util/common';
 import { Icon } from '../../toolkit/icons/Icon';
@@ -28,7 +27,7 @@ export function AcknowledgeButton({ post }: { post: PostEntity }) {
     leave(button.current);
     setHidden(true);
   });
-  if (appEnvironment.isPublic || !post.canAcknowledge || hidden) return null;
+  if (!post.canAcknowledge || hidden) return null;
   return (
     <button
       ref={button}

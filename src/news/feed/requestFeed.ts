@@ -1,11 +1,13 @@
 import { api } from '../../core/api/api';
 import type { PendingCall } from '../../core/api/PendingCall';
 import type { FeedType } from '../../core/records/menu';
+import { authMgr } from '../../core/session/authMgr';
 import type { FeedAnswer } from './FeedEntry';
 
 let prepared: { key: string; call: PendingCall<FeedAnswer> } | undefined;
 
-const keyOf = (menuItemID: string, feedType: FeedType) => `${menuItemID} ${feedType}`;
+/** A feed that was asked for with a session that has ended meanwhile is nobody's. */
+const keyOf = (menuItemID: string, feedType: FeedType) => `${authMgr.getUserId()} ${menuItemID} ${feedType}`;
 
 function load(menuItemID: string, feedType: FeedType): PendingCall<FeedAnswer> {
   return api.getMenuItemNewsfeed(menuItemID, feedType, { limit: 15, offset: 0 });

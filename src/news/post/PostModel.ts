@@ -110,7 +110,7 @@ export class PostModel {
   get authorLink(): string | undefined {
     const { author, source } = this.data;
     if (!author) return source?.url;
-    const hasProfile = !appEnvironment.getWhitelabelOption('disableProfile');
+    const hasProfile = !appEnvironment.isPublic && !appEnvironment.getWhitelabelOption('disableProfile');
     return hasProfile ? `/profile/${encodeURIComponent(author.id)}` : undefined;
   }
   get source(): PostSource | undefined {
@@ -125,7 +125,8 @@ export class PostModel {
   }
   /** Whether readers are asked to say that they have taken note. */
   get canAcknowledge(): boolean {
-    return Boolean(this.data.acknowledgingAllowed && this.data.acknowledgingEnabled);
+    const isWanted = this.data.acknowledgingAllowed && this.data.acknowledgingEnabled;
+    return Boolean(isWanted) && !appEnvironment.isPublic;
   }
   get isAcknowledged(): boolean {
     return this.data.acknowledgements?.isAcknowledged === true;

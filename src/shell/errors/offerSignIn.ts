@@ -1,8 +1,14 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { restartHere } from '../../core/navigation/renewClient';
+import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { openSignIn } from '../../toolkit/ui/publicLogin';
 import { isInTheApp } from './errorUtil';
+
+const WANTS_SIGN_IN = 'wantsSignIn';
 
 /** The page on which the user has been asked; polls that go on failing there bring no further question. */
 let askedOn: ReturnType<typeof navigationMgr.getPage> | undefined;
@@ -38,7 +44,18 @@ async function ask(): Promise<void> {
         onHide,
       },
       // The new client finds that there is no session any more; the sign-in leads back to this page.
-      () => restartHere(),
+      () => {
+        rememberAddress(`/${navigationMgr.getCurrentURL()}`);
+        sessionStorage.setItem(WANTS_SIGN_IN, 'true');
+        restartHere();
+      },
     );
   });
+}
+
+/** Opens the sign-in for which the client has started again: where visitors see something, it doesn't come by itself. */
+export function goOnWithSignIn(): void {
+  const isWanted = sessionStorage.getItem(WANTS_SIGN_IN);
+  sessionStorage.removeItem(WANTS_SIGN_IN);
+  if (isWanted && vel.isPublic) openSignIn().catch(defaultOnError);
 }

@@ -9,7 +9,7 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { offerSignIn } from '../errors/offerSignIn';
+import { goOnWithSignIn, offerSignIn } from '../errors/offerSignIn';
 import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
 
 const connectionErrors = ['req-abort-bad-connection', 'req-abort-server-down'];
@@ -59,8 +59,9 @@ function onResume(): void {
   else setTimeout(refresh, 1000);
 }
 
-/** Brings the client up to date whenever it comes back to the screen. */
+/** Brings the client up to date whenever it comes back to the screen, and goes on with what it has started again for. */
 export function followResume(): void {
+  goOnWithSignIn();
   vel.addAppResumeListener(onResume);
   vel.addAppPauseListener(() => {
     vel.appState = 'paused';

@@ -2,6 +2,7 @@ import { domUtil } from '../../core/dom/domUtil';
 import { encodeHTML } from '../../core/dom/htmlText';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { loadSignInPage } from '../../core/navigation/signInPages';
+import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -19,8 +20,14 @@ export function getPublicLoginHint({ buttonClass = 'positive' } = {}): HTMLEleme
   return hint;
 }
 
+/** Lets a visitor sign in, and then go on where they are. */
+export function onClickPublicAreaLoginHint(event: Event): Promise<void> {
+  rememberAddress(`/${navigationMgr.getCurrentURL()}`);
+  return openSignIn(event);
+}
+
 /** Starts the sign-in, without showing its page if single sign-on is the only way in. */
-export async function onClickPublicAreaLoginHint(event: Event): Promise<void> {
+export async function openSignIn(event?: Event): Promise<void> {
   const page = await loadSignInPage();
   if (page.canSubmitWithoutShow()) page.submitWithoutShow(event);
   else if (vel.mobile || !vel.isPublic) navigationMgr.goTo('/login');

@@ -1,0 +1,95 @@
+import type { Page, Route } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { readSettings } from '../backend/settings';
+import { goTo } from './harness/goTo';
+import { type App, startApp } from './harness/startApp';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp({ flags: [...readSettings({}).flags, 'public_area'] });
+});
+afterEach(() => app.switches.clear());
+afterAll(() => app?.close());
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+
+async function signIn(page: Page): Promise<void> {
+  await field(page, 'Username or email address').fill('ada');
+  await field(page, 'Password').fill('good-morning');
+  await page.keyboard.press('Enter');
+  await page.waitForFunction(() => document.documentElement.matches('.loggedin'));
+}
+
+const waitForPost = (page: Page, id: string) =>
+  page.waitForFunction((post) => window.NavigationMgr?.getPage?.()?.post?.id === post, id);
+
+describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
+  test('visitors read the news, and go on where they were once they have signed in', async () => {
+    const page = await app.open('/', { size });
+    await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+    // Both would lead visitors nowhere.
+    expect(await page.locator('.type-acknowledged, a.news-feed-post-author-link').count()).toBe(0);
+
+    await goTo(page, '/search/heat');
+    const isThere = () => window.NavigationMgr?.getCurrentURL() === 'search/heat';
+    await page.waitForFunction(isThere);
+    await page.getByRole('button', { name: 'Sign in' }).last().click();
+    await signIn(page);
+    await page.waitForFunction(isThere);
+  });
+
+  test('whose session has ended finds the news, and the sign-in if they want to go on', async () => {
+    const [post] = app.world.posts.keys();
+    const page = await app.open('/', { as: 'ada', size });
+    await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+    const endSessions = () => {
+      for (const person of app.world.people.values()) app.sessions.endAll(person);
+    };
+    await goTo(page, `/content/news/post/${post}`);
+    await waitForPost(page, post);
+    endSessions();
+    await page.evaluate(() => void window.vel.api.getUsers());
+    await page.getByRole('dialog').getByRole('button', { name: 'Sign in' }).click();
+    await page.waitForFunction(() => window.vel?.isPublic);
+    await signIn(page);
+    await waitForPost(page, post);
+
+    endSessions();
+    await page.goto(app.address);
+    await page.waitForFunction(() => window.vel?.isPublic);
+    await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+  });
+
+  test('the web access area asks new colleagues for all that is wanted, whatever visitors may see', async () => {
+    const page = await app.open('/access', { size });
+    await field(page, 'Access code').waitFor();
+    await app.stop();
+    await field(page, 'Access code').fill(app.world.code);
+    await page.keyboard.press('Enter');
+    await page.getByRole('alert').waitFor();
+    await app.resume();
+
+    await page.keyboard.press('Enter');
+    const fillProfile = async () => {
+      await field(page, 'First name').fill('Nora');
+      await field(page, 'Last name').fill('Lind');
+      await field(page, 'Email address').fill(`nora.${size}@kesmo.example`);
+      await field(page, 'New password').fill('good-morning');
+      await page.keyboard.press('Enter');
+    };
+    // Before it takes the profile, the server wants a password, and then all of the profile.
+    const refuse = (route: Route) => {
+      const { sessionID } = route.request().postDataJSON();
+      return route.fulfill({ status: 403, json: { type: 'PasswordRequiredException', sessionID } });
+    };
+    await page.route('**/api/users/me?*', refuse, { times: 1 });
+    await fillProfile();
+    await field(page, 'First name').waitFor({ state: 'detached' });
+    await field(page, 'New password').fill('good-morning');
+    await page.keyboard.press('Enter');
+    await fillProfile();
+    await page.getByText('Choose your groups').waitFor();
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await page.getByRole('heading', { name: 'Welcome, Nora Lind' }).waitFor();
+  });
+});
