@@ -130,6 +130,17 @@ test('buttons look like buttons, and the main way in stands out', async () => {
   expect(main).not.toBe(other);
 });
 
+test('new colleagues whose groups get lost on the way can ask for them again', async () => {
+  const page = await app.open('/');
+  await page.getByRole('button', { name: 'I have an access code' }).click();
+  await page.route('**/groupManager*', (route) => route.abort());
+  const joined = join(page, 'nora.lost@kesmo.example');
+  await page.getByRole('alert').waitFor();
+  await page.unroute('**/groupManager*');
+  await page.getByRole('button', { name: 'Save and continue' }).click();
+  await joined;
+});
+
 test('who starts the client again before choosing groups has everything there', async () => {
   const page = await app.open('/');
   await page.getByRole('button', { name: 'I have an access code' }).click();
@@ -181,6 +192,13 @@ test('with sessions in cookies the browser posts the form itself', async () => {
     await field(other, 'New password').fill('good-morning');
     await other.keyboard.press('Enter');
     expect(await waitForUser(other)).toBe('Erik');
+
+    // Each code opens one more account, and only the one that the browser keeps gets a profile.
+    const third = await withCookies.open('/');
+    await third.getByRole('button', { name: 'I have an access code' }).click();
+    await join(third, 'nora.cookie@kesmo.example');
+    await third.getByRole('button', { name: 'Continue' }).click();
+    expect(await waitForUser(third)).toBe('Nora');
   } finally {
     await withCookies.close();
   }

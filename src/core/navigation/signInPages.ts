@@ -22,7 +22,7 @@ export interface SignInPage extends PageObject {
   /** Continues what a link in an e-mail began. */
   handleURLAction(parameters: Record<string, string | undefined>): void;
   /** Lets a new user choose groups. */
-  showGroupChooser(result: SessionInfo): void;
+  showGroupChooser(result: SessionInfo): Promise<void>;
   /** Whether one single sign-on is the only way in. */
   canSubmitWithoutShow(): boolean;
   /** Starts that single sign-on. */

@@ -32,7 +32,7 @@ test('without a session the caller hears of it, or the client starts again', asy
 });
 
 test('a new user chooses groups before anything else', async () => {
-  const showGroupChooser = vi.fn();
+  const showGroupChooser = vi.fn().mockResolvedValue(undefined);
   vi.mocked(loadSignInPage).mockResolvedValue({ showGroupChooser } as Partial<SignInPage> as SignInPage);
   const enter = vi.spyOn(api, 'obtainSessionInfo');
   const onDone = vi.fn();

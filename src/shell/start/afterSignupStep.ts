@@ -3,6 +3,7 @@ import type { ApiError } from '../../core/errors/ApiError';
 import { loadSignInPage } from '../../core/navigation/signInPages';
 import type { SessionInfo } from '../../core/records/session';
 import { authMgr } from '../../core/session/authMgr';
+import { defaultOnError } from '../../toolkit/ui/failures';
 import { reload } from './reload';
 
 type OnDone = (result: SessionInfo) => void;
@@ -35,8 +36,12 @@ export async function afterSignupStep(
   if (!sessionID && !authMgr.hasFlag('session_cookie')) return fail();
 
   if (result?.user) {
-    if (mustChooseGroups(result)) (await loadSignInPage()).showGroupChooser(result);
-    else await api.obtainSessionInfo(result);
+    if (mustChooseGroups(result)) {
+      const choice = (await loadSignInPage()).showGroupChooser(result);
+      // A client that is still starting must go on, for the page comes with its first navigation.
+      if (onDone) choice.catch(defaultOnError);
+      else await choice;
+    } else await api.obtainSessionInfo(result);
     return done(result);
   }
 

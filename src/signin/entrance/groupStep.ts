@@ -10,13 +10,14 @@ import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 export async function loadGroupManager(
   session: SessionInfo,
 ): Promise<RegistryModules['vel.ui.groupManager']> {
+  // First, so that people can try again when it gets lost on the way.
+  const manager = await zarn.load('vel.ui.groupManager');
   const { sessionID, user } = session;
   // Who starts the client again before choosing is signed in.
   authMgr.storeForNextStart(session);
   api.updateUserConfig({ signupGroupsActive: false, sessionID, skipToken: true }).done(() => {
     if (user) user.config.signupGroupsActive = false;
   });
-  const manager = await zarn.load('vel.ui.groupManager');
   manager.dispose();
   return manager;
 }

@@ -29,7 +29,7 @@ export async function _afterSignin(
   if (isOverApp(page)) {
     authMgr.updateUser(answer.user);
     await page.leave();
-  } else if (mustChooseGroups(answer)) page.showGroupChooser(answer);
+  } else if (mustChooseGroups(answer)) await page.showGroupChooser(answer);
   else await api.obtainSessionInfo(answer);
 }
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { api } from '../../core/api/api';
 import { PendingCall } from '../../core/api/PendingCall';
 import { appEnvironment } from '../../core/environment/appEnvironment';
@@ -83,6 +83,22 @@ test('a recovery asks for the code once it knows whose it is, and forgets both o
   press('.back-link');
   press('.recovery');
   expect(input('identifier')?.disabled).toBe(false);
+});
+
+test.each([
+  ['a name alone', { action: 'signin', identifier: 'ada', password: 'true' }, ['ada', '']],
+  ['a recovery', { action: 'recovery', identifier: 'ada', recoveryCode: 'true' }, ['ada', '']],
+])('a link with %s fills it in and leaves the rest to its user', (_, parameters, values) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const server = fakeServer(() => ({ body: {} }));
+  const code = { id: 'recoveryCode', format: 'text', required: true };
+  const recovery = form('code', [identifier, code], { display: 'embedded' });
+  openPage(form('signin', [identifier, secret], { display: 'embedded', recovery }));
+  page.handleURLAction(parameters);
+  vi.advanceTimersByTime(1000);
+  expect([...document.querySelectorAll('input')].map(({ value }) => value)).toEqual(values);
+  expect(server.requests).toEqual([]);
 });
 
 test('what may stay empty is left out, but for the address, which is removed', async () => {

@@ -49,8 +49,9 @@ export async function submitView(
     setBtnLoading(button, false);
     if (api.isBreakingException(error)) {
       _storeSigninCredentials(submission);
-      if (authMgr.hasFlag('session_cookie')) followSession(error);
+      // The posted form opens a session of its own, and that one asks for what is missing.
       if (isPosted) return post();
+      if (authMgr.hasFlag('session_cookie')) followSession(error);
     }
     // Who starts the client again before the new password is set is asked for it again.
     if (api.isPasswordRequiredException(error)) authMgr.applyTemporarySessionInfo(error);

@@ -27,15 +27,16 @@ export function findView({ action }: URLAction): ShownView | undefined {
 
 /** What the link says of the view's fields; nothing when it lacks what the action needs. */
 function readValues(parameters: URLAction): FieldValues | undefined {
-  // A parameter without a value is read as "true".
+  const isGiven = (...names: string[]) => names.every((name) => parameters[name]);
+  // "true" stands for a field that its user is to fill in.
   const read = (name: string) => (parameters[name] === 'true' ? '' : parameters[name]);
-  const [identifier, secret, company, code] = ['identifier', 'password', 'company', 'code'].map(read);
+  const identifier = read('identifier');
   switch (parameters.action) {
     case 'signin':
-      if (!identifier || !secret) return undefined;
-      return { username: identifier, identifier, 'emails/primary': identifier, secret };
+      if (!isGiven('identifier', 'password')) return undefined;
+      return { username: identifier, identifier, 'emails/primary': identifier, secret: read('password') };
     case 'use-invitation':
-      return company && code ? { slug: company, secret: code } : undefined;
+      return isGiven('company', 'code') ? { slug: read('company'), secret: read('code') } : undefined;
     default:
       return { identifier, recoveryCode: read('recoveryCode') };
   }
@@ -54,7 +55,9 @@ export function followURLAction(page: SigninHost, view: ShownView, parameters: U
 function _applyParamsAndSubmit(page: SigninHost, view: ShownView): void {
   const getFields = () => [...(page.fieldsByViewID.get(view.id)?.values() ?? [])];
   const isShown = getFields().some(({ field }) => field.isConnected);
-  if (view.display !== 'embedded') page._renderViews({ views: [{ previousViews: getAllViews(), ...view }] });
+  // A recovery is never among the first views, however it is shown.
+  const isFirstView = view.display === 'embedded' && getAllViews().some(({ id }) => id === view.id);
+  if (!isFirstView) page._renderViews({ views: [{ previousViews: getAllViews(), ...view }] });
   else if (!isShown) page._renderViews({ views: getAllViews() });
   for (const field of getFields()) {
     const value = page.params[view.id]?.[field.field.name];
