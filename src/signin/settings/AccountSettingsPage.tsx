@@ -70,7 +70,7 @@ function AccountSettings() {
 /** What belongs to the user's account, and the ways out of it. */
 export class AccountSettingsPage extends UserSettingsPage {
   override title = i18n.get('settings.account.title');
-  readonly afterClose = chatOptOutCheck;
+  readonly afterClose = chatOptOutCheck();
 
   constructor() {
     super('settings-account');

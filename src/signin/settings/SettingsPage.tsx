@@ -107,7 +107,7 @@ function Entries() {
 /** The settings of the signed-in user; for visitors what the app says of itself. */
 export class SettingsPage extends UserSettingsPage {
   override title = i18n.get(`${this.id}.title`);
-  readonly afterClose = chatOptOutCheck;
+  readonly afterClose = chatOptOutCheck();
 
   constructor() {
     super(authMgr.hasUser() ? 'settings' : 'about');
