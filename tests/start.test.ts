@@ -73,6 +73,16 @@ test.each(['/?embedMode=a%20b', '/?startSSOFlowInTeamsPopup=true&SSOUrl=https%3A
   },
 );
 
+test('in another site, the client stays without header and menu when it starts again', async () => {
+  const [post] = app.world.posts.keys();
+  const page = await app.open('/?embedMode=portal', { as: 'ada' });
+  await goTo(page, `/content/news/post/${post}`);
+  await page.waitForFunction(() => window.NavigationMgr.getPage()?.post);
+  await Promise.all([page.waitForEvent('load'), page.evaluate(() => window.vel.reload())]);
+  await page.waitForFunction((id) => window.NavigationMgr?.getPage?.()?.post?.id === id, post);
+  expect(await page.locator('html').getAttribute('class')).toContain('embed-env-portal');
+});
+
 /** Puts a newer version in place of the one that the page runs; its own scripts come again once it is loaded anew. */
 async function installNewVersion(page: Page): Promise<void> {
   let isOld = true;

@@ -26,8 +26,6 @@ function goToWantedAddress(): void {
 export function leaveSession(): void {
   authMgr._applySessionInfo({});
   const entrance = vel.component === 'client' ? '/' : `/${vel.component}/`;
-  const { embedMode } = startAddress;
-  const query = embedMode ? `?embedMode=${encodeURIComponent(embedMode)}` : '';
-  window.history.replaceState(null, '', entrance + query);
+  window.history.replaceState(null, '', entrance);
   vel.reload();
 }
