@@ -83,7 +83,10 @@ async function showRoutedPage(
   endAttempt(nav, attempt);
 }
 
-/** Lets the page prepare itself; false when it stops the navigation or a later one has begun meanwhile. */
+/**
+ * Lets the page prepare itself as soon as no overlay moves. False when it stops the navigation, when a later one has begun
+ * meanwhile, or when what is asked for has just come.
+ */
 async function prepare(
   nav: NavigationState,
   attempt: Attempt,
