@@ -47,8 +47,9 @@ export function withoutMarkers(path: string): string {
     .join('/');
 }
 
-/** A text as one segment of a path, which is never taken for a marker. */
+/** A text as one segment of a path, which is never taken for a marker or for a step upwards. */
 export function toSegment(text: string): string {
+  if (/^\.\.?$/.test(text)) return `${text}%20`;
   const segment = encodeURIComponent(text);
   return isMarker(segment) ? segment.replace('-', '%2D') : segment;
 }
