@@ -249,6 +249,21 @@ describe('the directory with filters', () => {
     expect(app.errors).toEqual([]);
   });
 
+  test('who has cleared the own department finds everybody on the way back', async () => {
+    const flags = app.world.branch.config?.flags;
+    flags?.push('employee_directory_my_division_preview');
+    const page = await app.open(address(), { as: 'ada' });
+    await expect.poll(() => shown(page)).toBe('Showing 1 of 239');
+    await page.getByRole('button', { name: 'Filter' }).click();
+    await page.getByRole('button', { name: 'Clear all' }).click();
+    await expect.poll(() => shown(page)).toBe('Showing 239 of 239');
+    await page.locator('.user-item a').first().click();
+    await page.locator('.fullName').waitFor();
+    await page.goBack();
+    await expect.poll(() => shown(page)).toBe('Showing 239 of 239');
+    flags?.pop();
+  });
+
   test('on a phone, the way back closes values, then filters, then the page', async () => {
     const page = await app.open(address(), { as: 'ada', phone: 'android' });
     const back = () => page.evaluate(() => window.phone.pressBack());

@@ -15,7 +15,7 @@ import { readDirectoryAddress } from './directoryAddress';
 import { buildProfileFieldFilter, countChosen, type DirectoryFilter } from './directoryFilter';
 import { FilterPanel } from './FilterPanel';
 import { ClearAllButton, CountBadge } from './filterParts';
-import { useDirectoryAddress } from './useDirectoryAddress';
+import { isDirectoryReturn, useDirectoryAddress } from './useDirectoryAddress';
 import './filteredEmployeeDirectory.css';
 
 const PAGE_SIZE = 30;
@@ -29,7 +29,7 @@ function getOwnFields(fields: ProfileField[]): ProfileField[] {
 /** What the directory opens with: what the address says, else the reader's own department where companies want that. */
 function getStart(isMobile: boolean, ownFields: ProfileField[]) {
   const start = readDirectoryAddress(isMobile ? '' : window.location.search);
-  if (Object.keys(start.filter).length) return start;
+  if (Object.keys(start.filter).length || isDirectoryReturn()) return start;
   const own = ownFields.map(({ slug }) => [slug, [String(authMgr.getUser()?.[slug as keyof User])]]);
   return { ...start, filter: Object.fromEntries(own) };
 }
