@@ -96,6 +96,38 @@ test.each(['slow', 'overloaded'] as const)(
   },
 );
 
+test('blocks come after a lost script, and until then nobody sees what is for others', async () => {
+  const panel = (text: string) =>
+    `<div data-panel=""><div data-title="">${text}</div><div data-content="">${text}</div></div>`;
+  const record = app.world.pages.get(idOf('page travel'));
+  const secret = `<accordion-block group-visibility-onlyif="board">${panel('Secret')}</accordion-block>`;
+  const content = `${secret}<accordion-block>${panel('Lunch')}</accordion-block><soup-block></soup-block>`;
+  if (record) record.contents = { en_US: { title: 'Travel', content } };
+  const page = await app.open('/api/none', { as: 'ada' });
+  let asked = 0;
+  await page.route(/ContentBlockRegistry/, (route) => {
+    asked += 1;
+    return asked > 4 ? route.continue() : route.abort();
+  });
+  await page.goto(`${app.address}/content/page/${idOf('menu travel')}`);
+  await page.waitForFunction('window.defineBlock');
+  // As the branch's own scripts do.
+  await page.evaluate(`window.defineBlock({
+    blockDefinition: {
+      name: 'soup-block',
+      attributes: [],
+      configurationSchema: {},
+      factory: (Base) => class extends Base { renderBlock(element) { element.textContent = 'Soup'; } },
+    },
+  })`);
+  await expect.poll(() => asked).toBe(4);
+  expect(await page.getByText('Secret').filter({ visible: true }).count()).toBe(0);
+  await page.getByRole('button', { name: 'Lunch' }).click();
+  await page.getByText('Soup').waitFor();
+  expect(await page.getByText('Secret').count()).toBe(0);
+  app.errors.splice(0);
+});
+
 test('tiles with long words and hostile ones fit into a narrow phone', async () => {
   const attack = '<img src=x onerror="window.wasAttacked = true">';
   const words = [

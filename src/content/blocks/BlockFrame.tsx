@@ -3,8 +3,8 @@ import { sanitizeURL } from '../../core/dom/sanitize';
 import '../widgets/widgets.css';
 
 interface BlockFrameProps {
-  title: string | null;
-  titleLink: string | null;
+  title: string;
+  titleLink: string;
   isOnCard: boolean;
   children: ReactNode;
 }

@@ -16,6 +16,11 @@ export function createContentBlockElement(win: BlockWindow) {
     /** The stored content, while the view stands in its place. */
     storedNodes: ChildNode[] = [];
 
+    /** Whether the element stands in a text that is being written; the editor has a window of its own. */
+    get isInEditor(): boolean {
+      return win !== window;
+    }
+
     /** The view for readers. */
     abstract renderContent(): ReactNode;
 

@@ -47,10 +47,17 @@ function hasExternalBlocks(): boolean {
 export class ContentBlockRegistry {
   constructor(readonly win: BlockWindow = window) {}
 
-  /** Defines all blocks, and loads those of other makers. */
-  async initialize(): Promise<void> {
+  /** Defines all blocks, with those that scripts have handed over before, and loads those of other makers. */
+  async initialize(early: OfferedBlock[] = []): Promise<void> {
     window.defineBlock = (block) => this.addExternalBlock(block);
     this.defineBlocks();
+    for (const block of early) {
+      try {
+        this.addExternalBlock(block);
+      } catch (error) {
+        console.error(error);
+      }
+    }
     if (!hasExternalBlocks()) return;
     const widgets = await new ThirdPartyWidgetApi().getWidgets();
     extendSanitizationRules({

@@ -33,6 +33,9 @@ export const embeddedBlock: BlockDefinition = {
   name: 'embedded-block',
   attributes: contentBlocks['embedded-block'],
   configurationSchema: {},
+  get label() {
+    return i18n.get('editor.toolbar.widgets.embedded');
+  },
   factory: (win) =>
     class EmbeddedBlock extends createContentBlockContainer(win) {
       static override observedAttributes = contentBlocks['embedded-block'];

@@ -22,6 +22,7 @@ import { defaultOnError } from '../../toolkit/ui/failures';
 import { CustomScriptLoader } from '../scripts/CustomScriptLoader';
 import { followSignInAction } from './followSignInAction';
 import { showStartFailure } from './showStartFailure';
+import { startBlocks } from './startBlocks';
 import { finishStart } from './startMark';
 
 /** Whether no page could be loaded, as happens when a new version is put in place at that moment. */
@@ -101,16 +102,12 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   }
   uncoverScreen();
   if (isScreenEmpty()) return showStartFailure('No page came, not even the error page');
-
   // These tell of a lost connection, so they are loaded while there is one.
   for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl', 'vel.ui.widget.Dialog'] as const)
     zarn.load(name).catch(ignoreMissing);
   if (mustStayAlone(result)) return;
 
-  zarn
-    .load('contentBlockRegistry')
-    .then((blocks) => blocks.initialize())
-    .catch(ignoreMissing);
+  void startBlocks();
   zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());
   await addHomePage();
   await navigationMgr.initMenuAndSidebar();

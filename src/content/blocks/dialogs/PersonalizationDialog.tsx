@@ -11,11 +11,12 @@ import { renderConfigModal } from './renderConfigModal';
 interface Placeholder {
   slug: string;
   title: string;
-  type: string;
-  format?: string;
+  format: string;
 }
 
-const text = { type: 'string', format: 'simpleString' };
+const format = 'simpleString';
+/** All others are plain text. */
+const namedFormats = ['address', 'email', 'linkedin', 'phone', 'slack', 'uri'];
 
 function getTitle(field: ProfileField): string {
   if (authMgr.isSystemBranchProfileField(field)) return i18n.get(`profile.systemField.${field.slug}.title`);
@@ -27,14 +28,13 @@ function getPlaceholders(): Placeholder[] {
     .getSortedBranchProfileFields()
     .filter(({ slug }) => !['avatar', 'firstName', 'lastName'].includes(slug));
   return [
-    { slug: 'user.firstName', title: i18n.get('profile.systemField.firstName.title'), ...text },
-    { slug: 'user.lastName', title: i18n.get('profile.systemField.lastName.title'), ...text },
-    { slug: 'user.fullName', title: i18n.get('user.field.fullName.title'), ...text },
+    { slug: 'user.firstName', title: i18n.get('profile.systemField.firstName.title'), format },
+    { slug: 'user.lastName', title: i18n.get('profile.systemField.lastName.title'), format },
+    { slug: 'user.fullName', title: i18n.get('user.field.fullName.title'), format },
     ...fields.map((field) => ({
       slug: `user.profile.${field.slug}`,
       title: getTitle(field),
-      type: field.type,
-      format: field.format,
+      format: namedFormats.find((name) => name === field.format) ?? format,
     })),
   ];
 }
@@ -55,8 +55,8 @@ export function PersonalizationDialog({ onSubmit, onCancel }: PersonalizationDia
       onCancel={onCancel}
     >
       <div className="personalization-options">
-        {getPlaceholders().map(({ slug, title, type, format }) => {
-          const formatName = translate(`profile.field.${type}.${format}`);
+        {getPlaceholders().map(({ slug, title, format }) => {
+          const formatName = translate(`profile.field.string.${format}`);
           return (
             <label key={slug}>
               <input

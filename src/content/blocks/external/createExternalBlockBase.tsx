@@ -6,6 +6,7 @@ import { createContentBlockContainer } from '../ContentBlockContainer';
 
 /** The class that other makers extend for their block; they draw into an element and clear it again. */
 export function createExternalBlockBase(definition: BlockDefinition, win: BlockWindow) {
+  win.document.head.append(createSheet(definition, win.document));
   return class ExternalBlock extends createContentBlockContainer(win) {
     /** In the editor, a block is drawn anew with each change. */
     static override observedAttributes = definition.attributes;
@@ -26,6 +27,14 @@ export function createExternalBlockBase(definition: BlockDefinition, win: BlockW
       return <BlockHost block={this} />;
     }
   };
+}
+
+/** Browsers take elements that they don't know for running text. */
+function createSheet({ name, blockLevel }: BlockDefinition, document: Document): HTMLStyleElement {
+  const sheet = document.createElement('style');
+  const look = blockLevel === 'inline' ? 'display: inline-block' : 'display: block; margin-block: 1em';
+  sheet.textContent = `:where(${name.replaceAll('.', '\\.')}) { ${look} }`;
+  return sheet;
 }
 
 interface BlockHostProps {

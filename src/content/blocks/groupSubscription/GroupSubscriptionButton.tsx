@@ -20,10 +20,12 @@ interface GroupSubscriptionButtonProps {
   leaveLabel: string;
   backgroundColor: string;
   textColor: string;
+  /** Shows what those see who don't belong to the group, and does nothing. */
+  isPreview: boolean;
 }
 
 /** Lets people join a group, and members leave it. What a page shows to the group then comes or goes. */
-export function GroupSubscriptionButton({ groupId, ...look }: GroupSubscriptionButtonProps) {
+export function GroupSubscriptionButton({ groupId, isPreview, ...look }: GroupSubscriptionButtonProps) {
   const translate = useTranslate();
   const mark = PerformanceTracker.start('render_group_subscription_widget');
   useEffect(() => PerformanceTracker.finishPaint(mark));
@@ -33,9 +35,9 @@ export function GroupSubscriptionButton({ groupId, ...look }: GroupSubscriptionB
   }, []);
 
   const user = authMgr.getUser();
-  const isMember = user?.groupIDs?.includes(groupId) ?? false;
+  const isMember = !isPreview && Boolean(user?.groupIDs?.includes(groupId));
   const [isRunning, changeMembership] = useAction(async () => {
-    if (!user) return;
+    if (!user || isPreview) return;
     try {
       await (isMember ? api.removeGroupUsers(groupId, user.id) : api.addGroupUsers(groupId, user.id));
       a11yUtil.focusElementSelector = `group-subscription-block[group-id="${CSS.escape(groupId)}"] button`;
@@ -55,7 +57,7 @@ export function GroupSubscriptionButton({ groupId, ...look }: GroupSubscriptionB
       type="button"
       className={`button group-subscription-block-button ${isMember ? 'neutral light' : ''}`}
       style={isMember ? undefined : { backgroundColor: look.backgroundColor, color: look.textColor }}
-      disabled={!groupId || !user}
+      disabled={!isPreview && (!groupId || !user)}
       // A disabled button would lose the keyboard's focus.
       aria-disabled={isRunning}
       onClick={changeMembership}

@@ -1,5 +1,6 @@
 import { contentBlocks } from '../../../core/dom/contentBlocks';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
+import { i18n } from '../../../core/texts/i18n';
 import type { BlockDefinition } from '../BlockDefinition';
 import { createContentBlockContainer } from '../ContentBlockContainer';
 import { parseAttributes } from '../parseAttributes';
@@ -11,6 +12,9 @@ export const groupSubscriptionBlock: BlockDefinition = {
   name: 'group-subscription-block',
   attributes: contentBlocks['group-subscription-block'],
   configurationSchema: {},
+  get label() {
+    return i18n.get('editor.toolbar.widgets.group-subscription');
+  },
   factory: (win) =>
     class GroupSubscriptionBlock extends createContentBlockContainer(win) {
       static override observedAttributes = contentBlocks['group-subscription-block'];
@@ -21,7 +25,7 @@ export const groupSubscriptionBlock: BlockDefinition = {
       }
 
       renderContent() {
-        return <GroupSubscriptionButton {...parseAttributes(this, defaults)} />;
+        return <GroupSubscriptionButton {...parseAttributes(this, defaults)} isPreview={this.isInEditor} />;
       }
     },
 };
