@@ -6,6 +6,7 @@ import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { getEmbedModeLink } from '../../toolkit/links/addresses';
+import './hostBridge.css';
 
 /** What the client and the page around it tell each other, as JSON. */
 interface HostMessage {
@@ -36,7 +37,7 @@ export class SharePointHostBridge {
 
   private send(message: HostMessage): void {
     // Which site the host is on is known to nobody here; the messages hold nothing but addresses of the client.
-    this.targetWindow.postMessage(JSON.stringify(message), '*');
+    this.targetWindow.postMessage(JSON.stringify(message, keepPlain), '*');
   }
 
   /** Asks the host to open an address in a dialog; the client itself stays where it is. */
@@ -46,9 +47,8 @@ export class SharePointHostBridge {
       storageMgr.setItem(SKIP_ONCE, null);
       return false;
     }
-    const plain = Object.entries(options).filter(([, value]) => /string|number|boolean/.test(typeof value));
     const url = getEmbedModeLink(address, 'sharepoint-dialog');
-    this.send({ command: 'openDialog', url, data: Object.fromEntries(plain) });
+    this.send({ command: 'openDialog', url, data: { ...options } });
     return false;
   }
 
@@ -62,6 +62,12 @@ export class SharePointHostBridge {
       document.documentElement.classList.toggle('embed-hide-scroll', !message.data.visible);
     }
   }
+}
+
+/** Leaves out what travels with a navigation and can't be sent, such as the click that began it. */
+function keepPlain(_key: string, value: unknown): unknown {
+  const isObject = typeof value === 'object' && value !== null && !Array.isArray(value);
+  return isObject && Object.getPrototypeOf(value) !== Object.prototype ? undefined : value;
 }
 
 function readMessage(data: unknown): HostMessage | undefined {
