@@ -118,14 +118,20 @@ export class ArchivePage extends NewsPage<Channel> {
   }
 
   protected showPosts(answer: FeedAnswer): void {
-    const { channelData, initialOffset } = this;
+    const { channelData } = this;
     if (answer.data?.length) {
       const data = answer.data.map((post) => ({ ...post, channel: channelData ?? undefined }));
       this.body.showFeed({ ...answer, data });
       return;
     }
+    this.showEmpty();
+  }
+
+  /** Says that the channel has no posts from there on. */
+  protected showEmpty(): void {
     this.body.clear();
-    this.body.showNote(this.load, i18n.get(initialOffset > 0 ? 'archive.empty.older' : 'archive.empty'));
+    const text = i18n.get(this.initialOffset > 0 ? 'archive.empty.older' : 'archive.empty');
+    this.body.showNote(this.load, text);
   }
 
   protected followPosts(): void {

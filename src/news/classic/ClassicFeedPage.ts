@@ -36,6 +36,8 @@ export class ClassicFeedPage extends FeedPage {
 
   protected override loadPosts(): void {
     this.body.showLoading();
+    // Each type has a list of its own, which is there from now on.
+    this.shownType = this.feedType;
     super.loadPosts();
   }
 

@@ -18,6 +18,10 @@ class ClassicArchivePage extends ArchivePage {
     if (!this.body.hasPosts) this.load();
   }
 
+  protected override showEmpty(): void {
+    this.body.showFeed({});
+  }
+
   private describeFeed(): ClassicFeed {
     const { channelID, channelData, initialOffset } = this;
     return {

@@ -29,7 +29,7 @@ export class FeedPage extends NewsPage<MenuNode> {
   menuItemData?: MenuNode | null;
   feedType?: FeedType;
   /** What the mounted list shows, while another type may be on its way. */
-  private shownType?: FeedType;
+  protected shownType?: FeedType;
 
   protected get source(): MenuNode | null | undefined {
     return this.menuItemData;
