@@ -11,27 +11,35 @@ import { cssURL } from '../../toolkit/theme/css';
 import { clearFileInput } from '../../toolkit/ui/fileInput';
 import type { Draft } from './drafts';
 
-type PickedFile = NonNullable<Draft['file']>;
-
 export const isPicture = (file: Draft['file']): boolean => Boolean(file?.type?.startsWith('image'));
 
 /** The address under which a picked picture can be shown; null if the phone has none. */
-function usePictureAddress(file: PickedFile): string | null | undefined {
+function usePictureAddress(file: Draft['file']): string | null | undefined {
   const [address, setAddress] = useState<string | null>();
   useEffect(() => {
-    if (!isPicture(file)) return;
+    if (!file || !isPicture(file)) return;
+    let isPicked = true;
     const handle = file instanceof File ? new WebFileHandle(file, file.name) : new NativeFileHandle(file);
     const request = handle.previewUri();
-    request.then((found) => setAddress(found ?? null));
-    return () => void request.then((found) => found && URL.revokeObjectURL(found));
+    void request.then((found) => isPicked && setAddress(found ?? null));
+    return () => {
+      isPicked = false;
+      setAddress(undefined);
+      void request.then((found) => found && URL.revokeObjectURL(found));
+    };
   }, [file]);
   return address;
 }
 
+interface FilePreviewProps {
+  file: NonNullable<Draft['file']>;
+  address?: string | null;
+  onRemove: () => void;
+}
+
 /** The file that goes with a message: a picture as it is, others by their names. */
-function FilePreview({ file, onRemove }: { file: PickedFile; onRemove: () => void }) {
+function FilePreview({ file, address, onRemove }: FilePreviewProps) {
   const translate = useTranslate();
-  const address = usePictureAddress(file);
   const kind = isPicture(file) ? 'image' : 'video';
   const name = file instanceof File ? file.name : translate(`widget.chat.inbox.attachment.${kind}`);
   const classes = `remove-action negative vel-icon${vel.touch ? ' clickable' : ''}`;
@@ -54,6 +62,7 @@ function FilePreview({ file, onRemove }: { file: PickedFile; onRemove: () => voi
 export function FileField({ draft, isDisabled }: { draft: Draft; isDisabled: boolean }) {
   const translate = useTranslate();
   const { file, isSending } = draft;
+  const address = usePictureAddress(file);
   const label = translate('widget.chat.conversation.upload');
   const pickOnPhone = () => {
     // The photo belongs to this conversation, also if its writer has left when it comes.
@@ -61,9 +70,9 @@ export function FileField({ draft, isDisabled }: { draft: Draft; isDisabled: boo
       onFinish: (picked) => draft.change({ file: { ...picked, name: 'attachment' } }),
     });
   };
-  const classes = ['upload input-group clickable light', file && 'has-file', isDisabled && 'disabled'];
+  const states = [file && 'has-file', address === null && 'no-preview', isDisabled && 'disabled'];
   return (
-    <div className={classes.filter(Boolean).join(' ')}>
+    <div className={['upload input-group clickable light', ...states].filter(Boolean).join(' ')}>
       <Icon className="upload-icon" char={IconGlyph.attachment} />
       {vel.useNativeUpload ? (
         // biome-ignore lint/a11y/useSemanticElements: looks like the field that browsers have here.
@@ -90,7 +99,13 @@ export function FileField({ draft, isDisabled }: { draft: Draft; isDisabled: boo
           }}
         />
       )}
-      {file && <FilePreview file={file} onRemove={() => isSending || draft.change({ file: null })} />}
+      {file && (
+        <FilePreview
+          file={file}
+          address={address}
+          onRemove={() => isSending || draft.change({ file: null })}
+        />
+      )}
     </div>
   );
 }
