@@ -1,6 +1,7 @@
 import type { MouseEvent } from 'react';
 import { a11yUtil } from '../../../core/a11y/a11yUtil';
 import { sanitizeFlat } from '../../../core/dom/sanitize';
+import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
 import { authMgr } from '../../../core/session/authMgr';
 import { opensElsewhere } from '../../../toolkit/frame/handleContentLinkClick';
@@ -17,6 +18,9 @@ interface UserMentionProps {
 export function UserMention({ userId, label }: UserMentionProps) {
   const user = authMgr.getUser();
   const isSelf = user?.id === userId;
+  const text = sanitizeFlat(isSelf ? `@${name(user)}` : label).trim();
+  // Visitors see no profiles.
+  if (appEnvironment.isPublic) return <span className="user-mention">{text}</span>;
   const address = `/profile/${encodeURIComponent(userId)}`;
   const follow = (event: MouseEvent) => {
     event.stopPropagation();
@@ -30,7 +34,7 @@ export function UserMention({ userId, label }: UserMentionProps) {
       className={`user-mention clickable internal-link ${isSelf ? 'user-mention-self' : ''}`}
       onClick={follow}
     >
-      {sanitizeFlat(isSelf ? `@${name(user)}` : label).trim()}
+      {text}
     </a>
   );
 }
