@@ -77,6 +77,8 @@ export interface PageObject {
   /** Builds the page and announces it to the navigation controller. */
   show(data?: NavigationData | null): unknown;
   getWidget?(): HTMLElement | null | undefined;
+  /** A page object like this one, for phones that show the same page above it. */
+  makeAnother?(): PageObject;
   afterShow?(): void;
   refreshOnPull?(rediscover?: boolean): unknown;
   beforeClose?(): void;

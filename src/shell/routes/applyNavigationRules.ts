@@ -4,9 +4,8 @@ import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
-import { ComponentPage } from '../../toolkit/pages/ComponentPage';
 import { findRule } from './findRule';
-import { loadPageModule, type PageClass } from './loadPageModule';
+import { loadPageModule } from './loadPageModule';
 import { fillPath, matchPath, type PathValues } from './pathPattern';
 import type { PageRule, RouteRequest } from './rule';
 
@@ -38,8 +37,8 @@ function addressOf(
  * Posts and channels have one page each, which goes on to the next.
  */
 function findFreeObject(page: PageObject): PageObject {
-  const isTaken = vel.mobile && page instanceof ComponentPage && navigationMgr.history.includes(page);
-  return isTaken ? new (page.constructor as PageClass)(page.id) : page;
+  const isTaken = vel.mobile && navigationMgr.history.includes(page);
+  return (isTaken && page.makeAnother?.()) || page;
 }
 
 async function makePage({ page, makeWith }: PageRule, values: PathValues, data?: NavigationData | null) {

@@ -87,6 +87,10 @@ export abstract class ComponentPage implements PageObject {
     else await navigationMgr.show(this);
   }
 
+  makeAnother(): PageObject {
+    return new (this.constructor as new (id: string) => PageObject)(this.id);
+  }
+
   getWidget(): HTMLElement {
     return this.widget ?? this.initUI();
   }
