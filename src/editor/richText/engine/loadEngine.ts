@@ -22,6 +22,7 @@ const clientSkin = engineSkin
   .replaceAll(resets, `${resets}:where(:not(.client-look *))`)
   .replace(/#006ce7|#0060ce|#0054b4/g, 'var(--accent-strong)')
   .replaceAll('#a6ccf7', 'color-mix(in srgb, var(--accent) 18%, transparent)')
+  .replace(/fill: *(#222f3e|rgba\(34, *47, *62, *0?\.5\))/g, 'fill: var(--icon-colour, $1)')
   .replace(/font-family: *-apple-system[^;}]*/g, 'font-family: var(--font)');
 Resource.add('ui/default/skin.css', clientSkin + skin);
 
