@@ -94,6 +94,18 @@ test('who changes the feed three times and leaves at once finds the right one on
   expect(app.errors).toEqual([]);
 });
 
+test('after a change of the feed that failed, header and list show the same', async () => {
+  const page = await app.open('/', { as: 'ada' });
+  await page.locator(card).first().waitFor();
+  await page.getByRole('button', { name: 'Latest' }).click();
+  await page.locator('.feed-type-posts .feed-post').first().waitFor();
+  app.switches.set({ answer: 'overloaded' });
+  await page.getByRole('button', { name: 'Channels' }).click();
+  await page.getByRole('alert').first().waitFor();
+  await page.locator('.feed-styling.feed-type-dashboard .feed-post').first().waitFor();
+  expect(await page.getByRole('button', { name: 'Channels' }).getAttribute('aria-pressed')).toBe('true');
+});
+
 test('a collection that is opened by its address shows each post once, and they lead to one another', async () => {
   const { id, gathers = [] } = find((post) => post.gathers?.length);
   const path = `/content/news/collection/${id}`;
