@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Post } from '../../src/core/records/post';
+import type { PostStats } from '../../src/core/records/reaction';
 import { notificationsOf } from '../data/notifications';
 import type { Person } from '../data/World';
 import { createTestServer } from '../testServer';
@@ -37,6 +38,19 @@ test('a planned post appears and disappears in its time, and its readers hear of
   expect([await ask(), await ask(erik)]).toEqual([404, [start, end]]);
   await erik(`PUT /api/posts/${draft}`, { published: null, unpublished: null });
   expect(await ask(erik)).toEqual([null, null]);
+});
+
+test('nobody has read a post that has just been written', async () => {
+  const erik = server.signIn('erik');
+  const [channel] = server.world.channels.keys();
+  const contents = { en_US: { title: 'New' } };
+  const { id } = (await erik<Post>(`POST /api/installations/${channel}/articles`, { contents })).body;
+  vi.advanceTimersByTime(1000);
+  await erik(`PUT /api/posts/${id}`, { published: later(0) });
+  const [old] = [...server.world.posts.keys()].slice(1);
+  const visits = (post?: string) => erik<PostStats>(`GET /api/posts/${post}/stats`);
+  expect((await visits(id)).body.registeredVisits).toBe(0);
+  expect((await visits(old)).body.registeredVisits).toBeGreaterThan(0);
 });
 
 test('a deleted post lies in the trash for 30 days, with its comments', async () => {
