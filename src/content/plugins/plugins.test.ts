@@ -1,9 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import type { BridgeTab } from '../../core/bridge/BridgeTab';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { PluginCommunicationMgr } from '../../shell/plugins/PluginCommunicationMgr';
 import '../../shell/modules';
 import { addDeepLink, readFrontEnd } from './pluginFrame';
 import { createReply } from './pluginMessages';
+import { TabMessages } from './TabMessages';
 
 afterEach(() => {
   vi.restoreAllMocks();
@@ -99,6 +101,21 @@ test('a front end that redirects is answered where it has led to, but no site th
   silent.say('pluginLoaded', 'https://evil.example');
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect([told, silent.told].map((calls) => calls.mock.calls.length)).toEqual([1, 0]);
+});
+
+test('a tab is served on the site that it shows first, too, and on no later one', async () => {
+  const scripts: string[] = [];
+  const listeners: Record<string, (event: { url: string }) => void> = {};
+  const tab = {
+    addListener: (name: string, listener: (typeof listeners)[string]) =>
+      Object.assign(listeners, { [name]: listener }),
+    executeJS: (script: string) => void scripts.push(script),
+  } as unknown as BridgeTab;
+  const messages = new TabMessages();
+  messages.init({ tab, origins: ['https://front.example'] });
+  for (const url of ['https://p.example/app', 'https://evil.example']) listeners.loadFinished({ url });
+  messages.dispose();
+  expect(scripts.at(-1)).toContain('["https://front.example","https://p.example"]');
 });
 
 test('a start that comes after the end listens to nothing', async () => {
