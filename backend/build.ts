@@ -23,9 +23,9 @@ export async function buildClient(): Promise<void> {
   });
 }
 
-/** Puts a compressed copy beside every text file of the build that has none yet. */
-export function compressClient(): void {
-  for (const path of filesIn(builtClient)) {
+/** Puts a compressed copy beside every text file of a build that has none yet. */
+export function compressClient(client = builtClient): void {
+  for (const path of filesIn(client)) {
     const copy = `${path}.br`;
     if (/\.(js|css|json|svg|html)$/.test(path) && changed(copy) < changed(path)) {
       writeFileSync(copy, brotliCompressSync(readFileSync(path)));

@@ -11,9 +11,9 @@ import { isBackendPath } from './protocol/answers';
 const framePolicy = ['Content-Security-Policy', "frame-ancestors 'self'"] as const;
 
 /** Serves the built client; an address inside the app shows its page, which finds the way itself. */
-export async function serveBuiltClient(server: FastifyInstance): Promise<void> {
-  compressClient();
-  await server.register(files, { root: builtClient, serve: false, preCompressed: true });
+export async function serveBuiltClient(server: FastifyInstance, client = builtClient): Promise<void> {
+  compressClient(client);
+  await server.register(files, { root: client, serve: false, preCompressed: true });
   server.get<{ Params: { '*': string } }>('/*', (request, reply) => {
     const path = request.params['*'];
     if (isBackendPath(request.url)) return reply.callNotFound();

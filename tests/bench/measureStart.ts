@@ -1,90 +1,72 @@
-import type { Page } from 'playwright-core';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Browser } from 'playwright-core';
 import type { App } from '../harness/startApp';
+import { emulateMobileNetwork } from './mobileNetwork';
+import type { Start } from './watchStart';
 
-const ROUNDS = 15;
+/** Where the news are, and a page that shows nothing but their texts; each measures itself. */
+const pages = { client: 'client.html', bare: 'bare.html' };
+type Kind = keyof typeof pages;
 
-/** What speed tests of web pages take for a phone's network. */
-export const mobileNetwork = {
-  offline: false,
-  latency: 150,
-  downloadThroughput: 200_000,
-  uploadThroughput: 90_000,
-};
-type Network = typeof mobileNetwork;
-
-interface Start {
-  /** Milliseconds from the navigation until the first post was on the screen. */
-  time: number;
-  /** And until the client itself was there, so that the post could be liked. */
-  usable: number;
-  /** Compressed bytes of the scripts that had been loaded when the post came. */
-  scriptBytes: number;
+/** The address of a page that measures its start, for a reader who has never been there, and the browser for it. */
+async function prepare(app: App, kind: Kind) {
+  const [{ id = '' } = {}] = app.world.newsPages;
+  const path = kind === 'client' ? `/content/news/${id}` : `/bare/index.html#${id}`;
+  const page = await app.open('/img/shared/favicon.svg', { as: 'ada' });
+  const context = page.context();
+  const { origins } = await context.storageState();
+  await context.close();
+  const start = JSON.stringify([path, origins[0].localStorage]);
+  const url = `${app.address}/bare/${pages[kind]}#${encodeURIComponent(start)}`;
+  return { url, browser: context.browser() as Browser };
 }
 
-/** Runs in the page: waits until each selector finds something with text, and that has been painted. */
-function watch([post, button]: string[]): void {
-  const waitFor = (selector: string) =>
-    new Promise<number>((resolve) => {
-      const observer = new MutationObserver(() => {
-        if (!document.querySelector(selector)?.textContent?.trim()) return;
-        observer.disconnect();
-        requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));
-      });
-      observer.observe(document, { childList: true, subtree: true, characterData: true });
-    });
-  const watchStart = async (): Promise<Start> => {
-    const shown = waitFor(post);
-    const usable = await waitFor(button);
-    const time = await shown;
-    const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-    const scripts = resources.filter(
-      ({ name, responseEnd }) => /\.js(\?|$)/.test(name) && responseEnd <= time,
-    );
-    return {
-      time,
-      usable,
-      scriptBytes: scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0),
-    };
-  };
-  Object.assign(window, { firstPost: watchStart() });
+const readResult = (url: string): Start | undefined =>
+  url.startsWith('about:blank#') ? JSON.parse(decodeURIComponent(url.slice(12))) : undefined;
+
+/** Opens a page without an inspector, whose own work would count, and resolves when it has measured itself. */
+async function openAlone(browser: Browser, url: string): Promise<Start> {
+  const devtools = await browser.newBrowserCDPSession();
+  // The library leaves pages alone that stand in a context of somebody else.
+  const { browserContextId } = await devtools.send('Target.createBrowserContext');
+  const { targetId } = await devtools.send('Target.createTarget', { url, browserContextId });
+  try {
+    for (let tries = 0; tries < 600; tries++) {
+      const { targetInfo } = await devtools.send('Target.getTargetInfo', { targetId });
+      const result = readResult(targetInfo.url);
+      if (result) return result;
+      await wait(100);
+    }
+    throw new Error(`No post came at ${url}`);
+  } finally {
+    await devtools.send('Target.disposeBrowserContext', { browserContextId });
+    await devtools.detach();
+  }
 }
 
-/** Opens the address as a reader who has never been there, on a slow processor. */
-async function start(app: App, path: string, selectors: string[], network?: Network): Promise<Start> {
-  // A page of the same origin, so that the reader's session is there and nothing else.
-  const page: Page = await app.open('/img/shared/favicon.svg', { as: 'ada', size: 'phone' });
+/** Milliseconds that the page's main thread worked until the first post was on the screen, and until it could be liked. */
+export async function measureWork(app: App, kind: Kind): Promise<Start> {
+  const { url, browser } = await prepare(app, kind);
+  await browser.startTracing(undefined, { categories: ['blink.user_timing'] });
+  const { scriptBytes } = await openAlone(browser, url);
+  const { traceEvents } = JSON.parse(String(await browser.stopTracing()));
+  const readClock = (mark: string): number =>
+    traceEvents.find(({ name }: { name: string }) => name === `bench ${mark}`).tts / 1000;
+  const begin = readClock('begins');
+  return { shown: readClock('shown') - begin, usable: readClock('usable') - begin, scriptBytes };
+}
+
+/** The same in time, on a slow phone and its network. */
+export async function measureOnPhone(app: App, kind: Kind): Promise<Start> {
+  const { url } = await prepare(app, kind);
+  const page = await app.open('/img/shared/favicon.svg', { size: 'phone' });
   // A new browser window is busy with itself for a moment.
   await page.waitForTimeout(1000);
-  const devtools = await page.context().newCDPSession(page);
+  const devtools = await emulateMobileNetwork(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  if (network) {
-    await devtools.send('Network.enable');
-    await devtools.send('Network.emulateNetworkConditions', network);
-  }
-  // The runner of this script marks functions with a helper that the page doesn't know.
-  await page.addInitScript('globalThis.__name = (marked) => marked');
-  await page.addInitScript(watch, selectors);
-  await page.goto(app.address + path, { waitUntil: 'commit' });
-  const result = await page.evaluate(() => (window as unknown as { firstPost: Promise<Start> }).firstPost);
+  await page.goto(url, { waitUntil: 'commit' });
+  await page.waitForURL((address) => address.protocol === 'about:', { timeout: 60_000 });
+  const result = readResult(page.url()) as Start;
   await page.context().close();
   return result;
-}
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
-
-/** How long the client takes to show its first post, as a multiple of what the bare page takes, and its scripts until then. */
-export async function measureStart(app: App, network?: Network) {
-  const [{ id = '' } = {}] = app.world.newsPages;
-  const client: Start[] = [];
-  const bare: Start[] = [];
-  for (let round = 0; round < ROUNDS; round++) {
-    client.push(await start(app, `/content/news/${id}`, ['.news-feed-post', '.action-like'], network));
-    bare.push(await start(app, `/bare/index.html#${id}`, ['article', 'article'], network));
-  }
-  const shown = median(client.map(({ time }) => time));
-  const usable = median(client.map((times) => times.usable));
-  const bareTime = median(bare.map(({ time }) => time));
-  if (process.env.VERBOSE) console.log({ shown, usable, bareTime });
-  const scriptBytes = median(client.map((times) => times.scriptBytes));
-  return { ratio: shown / bareTime, usableRatio: usable / bareTime, scriptBytes };
 }

@@ -53,15 +53,23 @@ export interface App extends Backend {
   close(): Promise<void>;
 }
 
+interface StartOptions extends LaunchOptions {
+  /** The folder of another built client. */
+  client?: string;
+}
+
 /** Starts the app on a free port, with the usual settings unless others are given, and a browser of its own. */
-export async function startApp(changes: Partial<Settings> = {}, launch: LaunchOptions = {}): Promise<App> {
+export async function startApp(
+  changes: Partial<Settings> = {},
+  { client, ...launch }: StartOptions = {},
+): Promise<App> {
   const settings = { ...readSettings({}), ...changes };
   const backend = createBackend(settings);
   const errors: string[] = [];
   let server: FastifyInstance;
   const listen = async (port: number) => {
     server = await createServer(backend, settings);
-    await serveBuiltClient(server);
+    await serveBuiltClient(server, client);
     return server.listen({ host: '127.0.0.1', port });
   };
   const address = await listen(0);
