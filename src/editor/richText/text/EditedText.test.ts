@@ -136,6 +136,8 @@ test('words go on behind a new widget, in a line that is stored only with someth
   expect(text.read()).toBe(Button);
   editor.selection.getNode().prepend('d');
   expect(normalize(text.read())).toBe(normalize(`${Button}<p>d</p>`));
+  await show(`${Button}<p>e</p>`);
+  expect(editor.selection.getNode().textContent).toBe('e');
 });
 
 test('an emptied heading keeps its line, whatever emphasis its next words will have', async () => {

@@ -4,7 +4,7 @@ import { getUndoLevelContent } from '../engine/history';
 import { LiveWidgets } from '../widgets/LiveWidgets';
 import { findPiece, insertBlocks, markPlace } from './places';
 import { protect } from './protection';
-import { dropSpareLines, goToLineBehind, keepWantedLines } from './spareLines';
+import { dropSpareLines, goToFirstLine, goToLineBehind, keepWantedLines } from './spareLines';
 import { finishMarkup, openText, storeText } from './storedText';
 
 /** The text in the engine, which shows it in another form than it is stored in. */
@@ -56,10 +56,7 @@ export class EditedText {
     const { editor } = this;
     this.given = stored;
     editor.setContent(stored);
-    const { lastElementChild: last } = editor.getBody();
-    // Without a line to write in, keys would do nothing.
-    const hasLine = [...editor.getBody().children].some((element) => !findPiece(element));
-    if (last && !hasLine) goToLineBehind(editor, last);
+    goToFirstLine(editor);
     editor.undoManager.clear();
     editor.undoManager.add();
     editor.setDirty(false);

@@ -16,6 +16,21 @@ export function goToLineBehind(editor: Editor, element: Element): void {
   editor.selection.setCursorLocation(line, 0);
 }
 
+const lines = 'p, h1, h2, h3, h4, h5, h6, li, td, th, pre';
+
+/** Puts the caret into the first line. Before a widget, quote or table, where a text may begin, keys would do nothing. */
+export function goToFirstLine(editor: Editor): void {
+  const { firstElementChild: first, lastElementChild: last } = editor.getBody();
+  if (!first || !last || first.matches(`${lines}, ul, ol`)) return;
+  const isInPiece = (line: Element) => line.closest('[contenteditable="false"]');
+  const line = [...editor.getBody().querySelectorAll(lines)].find((element) => !isInPiece(element));
+  if (!line) goToLineBehind(editor, last);
+  else {
+    editor.selection.setCursorLocation(line, 0);
+    editor.selection.normalize();
+  }
+}
+
 /** Takes the lines that are still empty out of a copy that will be stored. */
 export function dropSpareLines(text: ParentNode): void {
   for (const line of text.querySelectorAll(`[${SPARE}]`)) {
