@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { PendingCall } from '../core/api/PendingCall';
 import { Polling } from './Polling';
+import { PollingLoader } from './PollingLoader';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -21,4 +23,26 @@ test('questions become rarer while nothing is new, and come soon after news', ()
   polling.start();
   polling.noteAnswer(true);
   expect(getPause()).toBe(5);
+});
+
+class Questions extends PollingLoader {
+  asked = 0;
+  protected readonly polls = true;
+
+  poll(): void {
+    void this.run(async () => {
+      this.asked += 1;
+      await this.request(new PendingCall<void>());
+    }, true);
+  }
+
+  protected fail(): void {}
+}
+
+test('a question that is never answered makes way for the next one', async () => {
+  const questions = new Questions();
+  questions.poll();
+  await vi.advanceTimersByTimeAsync(25_000);
+  questions.dispose();
+  expect(questions.asked).toBe(2);
 });

@@ -1,5 +1,6 @@
 import { abortCall, type PendingCall } from '../core/api/PendingCall';
 import { type ApiError, isAborted } from '../core/errors/ApiError';
+import { waitForAnswer } from '../core/requests/lostAnswer';
 import { ChangingState } from './ChangingState';
 import { Polling } from './Polling';
 
@@ -43,12 +44,12 @@ export abstract class PollingLoader extends ChangingState {
     return this.finished;
   }
 
-  /** Takes the place of an earlier request. */
+  /** Takes the place of an earlier request. Without an answer it fails, so that the next question can come. */
   protected async request<Answer>(call: PendingCall<Answer>): Promise<Answer> {
     abortCall(this.call);
     this.call = call;
     try {
-      const answer = await call;
+      const answer = await waitForAnswer(call);
       if (this.isDisposed) throw { type: 'req-abort-by-user' };
       return answer;
     } finally {

@@ -3,6 +3,7 @@ import type { ApiError } from '../../core/errors/ApiError';
 import type { Conversation } from '../../core/records/conversation';
 import type { RegistryModules } from '../../core/registry/modules';
 import { zarn } from '../../core/registry/zarn';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import type { ShownConversation } from '../groups/SettingsPanel';
 import { renewConversation } from '../records/conversations';
@@ -41,7 +42,7 @@ export class ConversationSettings {
     this.opening = opening;
     try {
       const [answer, GroupSettings] = await Promise.all([
-        api.getConversation(conversationID, true),
+        waitForAnswer(api.getConversation(conversationID, true)),
         zarn.load('vel.ui.widget.chatcomponents.GroupSettings'),
       ]);
       if (!opening.signal.aborted) this.showPanel(GroupSettings, answer);
