@@ -98,7 +98,7 @@ test.each([
   await page.getByRole('navigation', { name: 'Apps' }).waitFor();
   await expect.poll(() => inbox(page).isVisible()).toBe(false);
   await bell(page).press('Enter');
-  await inbox(page).waitFor();
+  await expect.poll(() => page.locator(':focus').getAttribute('role')).toBe('article');
   await expect.poll(() => page.getByRole('navigation', { name: 'Apps' }).isVisible()).toBe(false);
   await page.keyboard.press('Escape');
   await expect.poll(() => inbox(page).isVisible()).toBe(false);

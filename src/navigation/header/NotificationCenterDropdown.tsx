@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { NotificationBell } from '../notifications/NotificationBell';
 import { NotificationInbox } from '../notifications/NotificationInbox';
+import { useNotifications } from '../notifications/useNotifications';
 import { useHeaderPanel } from './useHeaderPanel';
 
 /** Whether a click closes the notifications: one on a notification does, and one outside of the list. */
@@ -14,9 +15,11 @@ export function shouldCloseNotificationDropdown({ target }: Event): boolean {
 /** The bell, and the notifications that it opens below itself. */
 export function NotificationCenterDropdown() {
   const translate = useTranslate();
-  const { button, isOpen, toggle, holder } = useHeaderPanel<HTMLAnchorElement>({
-    shouldClose: shouldCloseNotificationDropdown,
-  });
+  const isLoaded = useNotifications('entriesUpdated', (manager) => manager.isInitialized);
+  const { button, isOpen, toggle, holder } = useHeaderPanel<HTMLAnchorElement>(
+    { shouldClose: shouldCloseNotificationDropdown },
+    isLoaded,
+  );
   // The list loads what it shows, so it waits until somebody wants to see it.
   const [wasOpened, setWasOpened] = useState(false);
   if (isOpen && !wasOpened) setWasOpened(true);

@@ -9,6 +9,8 @@ import { useComponentVisible } from '../../toolkit/ui/useComponentVisible';
  */
 export function useHeaderPanel<Button extends HTMLElement>(
   options?: Parameters<typeof useComponentVisible>[0],
+  /** Whether what the list holds has come. */
+  isLoaded = true,
 ) {
   const { anchor, ref, isComponentVisible, setIsComponentVisible } = useComponentVisible<
     HTMLDivElement,
@@ -18,9 +20,13 @@ export function useHeaderPanel<Button extends HTMLElement>(
   const close = () => setIsComponentVisible(false);
 
   useEffect(() => {
-    if (!isComponentVisible || !a11yUtil.accessibilityModeEnabled) return;
-    holder.current?.querySelector<HTMLElement>('.menu-list a')?.focus({ preventScroll: true });
-  }, [isComponentVisible]);
+    if (!isComponentVisible || !isLoaded || !a11yUtil.accessibilityModeEnabled) return;
+    const focusFirst = () =>
+      holder.current?.querySelector<HTMLElement>('.menu-list a')?.focus({ preventScroll: true });
+    // Long lists measure themselves before they draw their entries.
+    const timer = setTimeout(focusFirst);
+    return () => clearTimeout(timer);
+  }, [isComponentVisible, isLoaded]);
 
   return {
     button: anchor,

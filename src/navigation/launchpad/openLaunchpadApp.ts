@@ -2,6 +2,7 @@ import type { MouseEvent } from 'react';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
+import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
 import { openLink } from '../../toolkit/links/openLink';
 import type { LaunchpadApp } from './LaunchpadApp';
@@ -11,6 +12,7 @@ export function openLaunchpadApp(event: MouseEvent<HTMLAnchorElement>, app: Laun
   ActivityTracker.trackActivity(ActivityTracker.EVENTS.CLICK_LAUNCHPAD_APP, { app: app.id });
   // The page around the apps would follow the link in its own way.
   event.stopPropagation();
+  if (opensElsewhere(event)) return;
   event.currentTarget.closest<HTMLElement>('[popover]')?.hidePopover();
   const path = parseInternalLink(event.currentTarget);
   if (path && !app.enforceNewWindow) {

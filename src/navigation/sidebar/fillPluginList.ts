@@ -3,6 +3,7 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { MenuNode } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
+import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
 import { i18n } from '../../core/texts/i18n';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { getPublicLoginHint } from '../../toolkit/ui/publicLogin';
@@ -26,11 +27,18 @@ export function fillPluginList(list: HTMLElement, menu: MenuNode[], onChannelsLo
     return;
   }
   endCategory(list);
+  const signInHint = getPublicLoginHint({ buttonClass: vel.mobile ? 'neutral' : 'positive' });
+  if (isUserMenuIconRow() && isNotificationCenterEnabled()) {
+    const about = renderAboutItem();
+    about.classList.add('sticky-info');
+    list.append(signInHint, about);
+    return;
+  }
   if (!appEnvironment.isAndroid) {
     list.append(renderAboutItem());
     endCategory(list);
   }
-  list.append(getPublicLoginHint({ buttonClass: vel.mobile ? 'neutral' : 'positive' }));
+  list.append(signInHint);
 }
 
 function addEntry(node: MenuNode, list: HTMLElement, onChannelsLoaded: () => void): void {

@@ -8,15 +8,16 @@ import { _genUnreadNode, getUnreadText } from '../menu/unreadBadge';
 
 /** An entry of the toolbar: an icon with a short title, and a badge for what is unread. */
 export function createToolbarItem(node: MenuNode): HTMLAnchorElement {
-  const { config, installation } = node;
-  const entry = createMenuLink(node);
+  const { config, installation, pluginID, restrictedPluginID } = node;
+  // Elsewhere only what a folder is restricted to decides where that leads.
+  const entry = createMenuLink({ ...node, restrictedPluginID: pluginID || restrictedPluginID });
   entry.classList.add('toolbar-item', 'clickable');
   const icon = renderMenuItemIcon(node, { installation, plugin: installation?.plugin });
   icon?.classList.add('toolbar-item-icon');
   entry.append(icon ?? '');
 
-  const { title, shortTitle = title } = i18n.getContent(config?.localization) ?? {};
-  const text = sanitize(shortTitle, 'flat').trim();
+  const { title, shortTitle } = i18n.getContent(config?.localization) ?? {};
+  const text = sanitize(shortTitle ?? title, 'flat').trim();
   if (text) domUtil.createEl('span', 'toolbar-item-title', null, null, entry).textContent = text;
   entry.classList.toggle('no-icon', !icon);
   entry.classList.toggle('no-title', !text);

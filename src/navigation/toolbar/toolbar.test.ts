@@ -41,13 +41,15 @@ test('the bar shows the first five entries that are meant for it, by position an
 });
 
 test('an entry has its short title, or none if that is empty, and is named in full', () => {
-  const localization = (shortTitle: string) => ({ en_US: { title: 'Life <b>here</b>', shortTitle } });
+  const localization = (shortTitle: string | null) => ({ en_US: { title: 'Life <b>here</b>', shortTitle } });
   menu = [
     node('a', { localization: localization('Life') }),
     node('b', { localization: localization(''), icon: 'N' }),
+    node('c', { localization: localization(null) }, { pluginID: 'people' }),
   ];
   toolbar.init();
-  expect(titles()).toEqual(['Life', 'N']);
+  expect(titles()).toEqual(['Life', 'N', 'Life here']);
+  expect(toolbar.widget?.lastElementChild?.getAttribute('href')).toBe('/content/people/c');
   const [, untitled] = toolbar.widget?.children ?? [];
   expect([untitled.className, untitled.ariaLabel]).toEqual([
     expect.stringContaining('no-title'),
