@@ -96,6 +96,13 @@ test.each<[string, Circumstances, string, object?, string?]>([
   ['recommend', {}, 'vel.ui.recommend', undefined, '/about/recommend'],
   ['about/recommend', { options: { disableRecommend: true } }, 'SettingsPage', undefined, '/about'],
   ['about/feedback', { signedOut: true }, 'vel.ui.settings.feedback', undefined, '/about/feedback'],
+  [
+    'settings/feedback',
+    { signedOut: true, isPublic: true },
+    'vel.ui.settings.feedback',
+    undefined,
+    '/settings/feedback',
+  ],
   ['about/app', { mobile: true }, 'RoutedPage', { url: '/about/app', forceOverlay: true }, '/about/app'],
   ['profile/7', { native: 'ios', locked: true }, 'corvane.ui.lock', undefined, '/lock'],
   ['login', { signedOut: true, isPublic: true, mobile: true }, 'vel.ui.login', undefined, '/'],

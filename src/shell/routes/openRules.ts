@@ -27,6 +27,7 @@ export const openRules: Rule[] = [
     address: '/about/recommend',
   },
   { path: '/about/feedback', page: 'vel.ui.settings.feedback' },
+  { path: '/settings/feedback', when: () => Boolean(vel.isPublic), page: 'vel.ui.settings.feedback' },
   {
     path: '/about/(app|dependencies)',
     when: (_, { data }) => !data?.preventRoutedPageNavigation,
