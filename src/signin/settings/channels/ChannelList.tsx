@@ -1,8 +1,8 @@
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { Icon } from '../../../toolkit/icons/Icon';
 import { Toggle } from '../../../toolkit/toggle/Toggle';
-import { type ChannelEntry, findMatch } from './channelTree';
+import { type ChannelEntry, findMatch, withoutEmptyFolders } from './channelTree';
 
 interface ListProps {
   /** The ids of the channels that the user follows. */
@@ -17,8 +17,13 @@ type EntryProps = ListProps & { entry: ChannelEntry };
 function Marked({ title, query }: { title: string; query: string }) {
   const match = query && findMatch(title, query);
   if (!match) return title;
-  const [first, ...others] = title.split(match);
-  return [first, ...others.flatMap((part) => [<strong key={part}>{match}</strong>, part])];
+  return title.split(match).map((part, position) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: parts can be alike.
+    <Fragment key={position}>
+      {position > 0 && <strong>{match}</strong>}
+      {part}
+    </Fragment>
+  ));
 }
 
 function Title({ entry, query }: EntryProps) {
@@ -63,7 +68,7 @@ function Folder(props: EntryProps) {
         </button>
         <Subscription {...props} />
       </div>
-      {isOpen && <ChannelList {...list} entries={entry.children ?? []} />}
+      {isOpen && <ChannelList {...list} entries={withoutEmptyFolders(entry.children)} />}
     </li>
   );
 }

@@ -12,7 +12,7 @@ import { Loader, LoaderWrapper } from '../../../toolkit/loader/Loader';
 import { ComponentPage } from '../../../toolkit/pages/ComponentPage';
 import { SearchInput } from '../../../toolkit/search/SearchInput';
 import { ChannelList } from './ChannelList';
-import { type ChannelEntry, createChannelTree, searchChannels } from './channelTree';
+import { type ChannelEntry, createChannelTree, searchChannels, withoutEmptyFolders } from './channelTree';
 import './channelManager.css';
 import { useSubscriptions } from './useSubscriptions';
 
@@ -20,7 +20,7 @@ function ChannelChooser({ tree }: { tree: ChannelEntry[] }) {
   const translate = useTranslate();
   const [query, setQuery] = useState('');
   const { followed, isSaving, isSaved, choose } = useSubscriptions(tree);
-  const entries = query ? searchChannels(tree, query) : tree.filter(({ children }) => children?.length !== 0);
+  const entries = query ? searchChannels(tree, query) : withoutEmptyFolders(tree);
   return (
     <>
       <div className="channel-search">

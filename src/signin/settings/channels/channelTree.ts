@@ -76,3 +76,6 @@ export function searchChannels(tree: ChannelEntry[], query: string): ChannelEntr
     return children.length > 0 ? { ...entry, children } : [];
   });
 }
+
+export const withoutEmptyFolders = (entries: ChannelEntry[] = []) =>
+  entries.filter(({ children }) => children?.length !== 0);
