@@ -162,6 +162,9 @@ test('blocks of other makers draw themselves with their settings', async () => {
   });
   const text = await show(renderBlockHTML('lunch-block', { 'widget-title': 'Lunch', dishes: ['Soup'] }));
   expect(text.textContent).toBe('Lunch{"dishes":["Soup"]}');
+  const block = text.firstElementChild as Element & { widgetTitle: string; isOnCard: boolean };
+  act(() => void Object.assign(block, { widgetTitle: 'Supper', isOnCard: true }));
+  expect([text.querySelector('h2')?.textContent, block.getAttribute('on-card')]).toEqual(['Supper', 'true']);
   text.replaceChildren();
   await settle();
   expect(clear).toHaveBeenCalled();

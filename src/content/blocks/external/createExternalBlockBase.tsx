@@ -9,7 +9,7 @@ export function createExternalBlockBase(definition: BlockDefinition, win: BlockW
   win.document.head.append(createSheet(definition, win.document));
   return class ExternalBlock extends createContentBlockContainer(win) {
     /** In the editor, a block is drawn anew with each change. */
-    static override observedAttributes = definition.attributes;
+    static override observedAttributes = [...framedAttributes, ...definition.attributes];
 
     renderBlock(_container: HTMLElement): void {}
 
