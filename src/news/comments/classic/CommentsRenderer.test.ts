@@ -40,7 +40,8 @@ function show(options: CommentListOptions = {}): CommentsRenderer {
   return list;
 }
 
-const shown = () => [...document.querySelectorAll('.comment-content')].map((text) => text.textContent).join(' ');
+const shown = () =>
+  [...document.querySelectorAll('.comment-content')].map((text) => text.textContent).join(' ');
 const find = (selector: string) => document.querySelector(selector) as HTMLElement;
 
 function write(text: string): void {
