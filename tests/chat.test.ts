@@ -398,6 +398,26 @@ test('a message whose answer is lost is there once, whoever presses again', asyn
   await expect.poll(() => field(page).inputValue()).toBe('');
 });
 
+test.each(['ios', 'android'] as const)(
+  'in the phone app for %s, a message begun is on the screen again after a new sign-in',
+  async (phone) => {
+    const page = await app.open('/', { as: 'ada', phone });
+    page.on('dialog', (question) => void question.accept());
+    await goTo(page, address);
+    await row(page, 'Jana Seidel').click();
+    await field(page).fill(`Half a ${phone}`);
+    const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
+    if (session) app.sessions.end(session);
+    await sendButton(page).click();
+    await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
+    await page.getByRole('textbox').first().fill('ada');
+    await page.keyboard.press('Enter');
+    await expect.poll(() => field(page).inputValue()).toBe(`Half a ${phone}`);
+    await goBack(page);
+    await row(page, 'Jana Seidel').waitFor();
+  },
+);
+
 test('a company’s own chat takes the place, and its script can be asked for again', async () => {
   const { flags } = readSettings({ DEMO_FLAGS: 'separate_chat' });
   const company = await startApp({ flags });

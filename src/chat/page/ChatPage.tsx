@@ -5,6 +5,7 @@ import type { MenuNode } from '../../core/records/menu';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
+import { isClientRestarting, keepOverRestart } from '../../core/session/keepOverRestart';
 import { i18n } from '../../core/texts/i18n';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
@@ -19,6 +20,13 @@ import { Chat } from './Chat';
 interface ChatData extends PageData {
   conversationID?: string;
 }
+
+/** No address names what lies above a chat on phones. A restart of the client, as for a new sign-in, leads back there. */
+const restoreOpen = keepOverRestart('openConversation', () => {
+  const chat = navigationMgr.history.find((page) => page instanceof ChatPage);
+  const openID = vel.mobile && isClientRestarting() && chat?.chat?.inbox._activeConversationID;
+  return openID ? [openID] : [];
+});
 
 /** A chat of the menu. Each is kept, and on desktops comes back with the conversation that was open. */
 export class ChatPage extends MenuItemComponentPage {
@@ -36,7 +44,8 @@ export class ChatPage extends MenuItemComponentPage {
   }
 
   override async show(data?: ChatData | null): Promise<void> {
-    this.conversationID = data?.conversationID ?? (vel.mobile ? undefined : this.conversationID);
+    const [leftID] = restoreOpen();
+    this.conversationID = data?.conversationID ?? (vel.mobile ? leftID : this.conversationID);
     const isNew = !this.widget;
     const isHere = !vel.mobile && navigationMgr.page === this;
     if (isNew) {
