@@ -154,7 +154,7 @@ describe.each(sizes)('at %s size', (size) => {
     app.switches.set({ call: 'PUT /api/users/me/config', answer: 'overloaded', times: 1 });
     await chooser.selectOption('de');
     await message(page, 'There is too much going on').waitFor();
-    expect(await chooser.inputValue()).toBe('en');
+    await expect.poll(() => chooser.inputValue()).toBe('en');
     await chooser.selectOption('de');
     await page.getByRole('button', { name: 'Reload' }).click();
     await page.waitForFunction(() => window.vel.i18n?.getLanguage()?.key === 'de');
