@@ -38,6 +38,17 @@ function holdSheet(sheet: Element): void {
   sheet.replaceChildren();
 }
 
+/** Where a place in a text keeps an id that is the client's own. */
+export const placeName = 'data-place';
+
+const ownIDs = ['wrapper', 'header', 'menu', 'mega-menu', 'sidebar', 'toolbar'];
+
+/** A heading "Menu" would look, and on phones hide, like the client's menu. */
+function renamePlace(place: Element): void {
+  place.setAttribute(placeName, place.id);
+  place.removeAttribute('id');
+}
+
 /** Its script, the company's own, works with what is stored; only branches that allow such scripts show the widget. */
 const notScripted = ':not([data-widget-src$=".ExternalScript"] *)';
 
@@ -52,6 +63,7 @@ const changes: Record<string, (element: Element) => void> = {
   // A click on it would press something of the client.
   [`label${notScripted}`]: without('for'),
   '[target]': keepFromOpener,
+  [ownIDs.map((id) => `#${id}`).join()]: renamePlace,
   iframe: holdFrame,
   // It could hide the whole client.
   style: holdSheet,

@@ -93,6 +93,10 @@ test.each([
     '<div data-widget-src="internal://corvane.content.widgets.ExternalScript"><input id="a"></div>',
   ],
   ['<p contenteditable="true">Password:</p>', '<p>Password:</p>'],
+  [
+    '<h2 id="menu">Menu</h2><h2 id="soups">Soups</h2>',
+    '<h2 data-place="menu">Menu</h2><h2 id="soups">Soups</h2>',
+  ],
   ['<a target="a" rel="opener xnoopener">A</a>', '<a target="a" rel="opener xnoopener noopener">A</a>'],
   // A frame must not lead the client away; browsers show no PDF in a sandbox.
   ['<iframe src="/pdf"></iframe>', `<iframe src="/pdf" ${sandbox}></iframe>`],

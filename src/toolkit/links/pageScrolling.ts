@@ -1,3 +1,4 @@
+import { placeName } from '../../core/dom/adaptForReaders';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -45,7 +46,8 @@ export function scrollToElementById(id: string): void {
   if (!id) return;
   const page = navigationMgr.getPage()?.widget;
   // Links may write the id percent-encoded.
-  const selector = [id, decodeURLPart(id)].map((name) => `#${CSS.escape(name)}`).join();
+  const names = [id, decodeURLPart(id)].map((name) => CSS.escape(name));
+  const selector = names.map((name) => `#${name}, [${placeName}=${name}]`).join();
   // On phones, another page below may have the same places.
   const element = page?.querySelector(selector) ?? document.querySelector(selector);
   const covered = vel.mobile
