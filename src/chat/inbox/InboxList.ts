@@ -92,6 +92,8 @@ export class InboxList extends ChangingState implements Pages {
   private takeNewest(conversations: Conversation[], isComplete: boolean, isPoll: boolean): boolean {
     const { index, options } = this;
     const openID = options.getOpenID();
+    // What failed before can be asked for again.
+    this.hasFailed = false;
     if (isPoll) announceMessages(conversations, { get: (id) => index.get(id), openID });
     const { etag } = index.get(openID) ?? {};
     const left = index.takeNewest(conversations, isComplete);
