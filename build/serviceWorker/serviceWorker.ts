@@ -43,7 +43,7 @@ export function serviceWorker(): Plugin {
           swDest: join(dir, 'js/sw.js'),
           globPatterns: ['index.html', 'assets/*.{js,css,woff2}'],
           // Few people read documents in the client, and fewer without a connection.
-          globIgnores: ['assets/{pdf,PDF}*', ...findEditorScripts(bundle)],
+          globIgnores: ['assets/{pdf,PDF,openPdf,drawPdfPage}*', ...findEditorScripts(bundle)],
           modifyURLPrefix: { '': '/' },
           dontCacheBustURLsMatching: /^\/assets\//,
           navigateFallback: '/index.html',

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslate } from '../../../core/slots/i18nSlot';
-import { drawPdfPage } from './drawPdfPage';
 import type { LoadedPdf } from './usePdf';
 
 interface PdfPageProps {
@@ -33,7 +32,11 @@ export function PdfPage({ pdf, number, width }: PdfPageProps) {
       return;
     }
     const stop = new AbortController();
-    drawPdfPage(pdf.document, number, width, stop.signal).then(
+    const draw = async () => {
+      const { drawPdfPage } = await import('./drawPdfPage');
+      return drawPdfPage(pdf.document, number, width, stop.signal);
+    };
+    draw().then(
       (canvas) => {
         if (stop.signal.aborted) return;
         setRatio(canvas.height / canvas.width);

@@ -1,6 +1,5 @@
 import type { PDFDocumentLoadingTask, PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { useEffect, useRef, useState } from 'react';
-import { openPdf } from './openPdf';
 
 export interface LoadedPdf {
   document: PDFDocumentProxy;
@@ -24,6 +23,9 @@ export function usePdf(file: string, listeners: Listeners): LoadedPdf | 'failed'
     let task: PDFDocumentLoadingTask | undefined;
     let isWanted = true;
     const load = async () => {
+      // The library is large, and many people who see a link to a document don't open it.
+      const { openPdf } = await import('./openPdf');
+      if (!isWanted) throw new Error('The viewer has been closed');
       task = openPdf(file);
       const document = await task.promise;
       const { width, height } = (await document.getPage(1)).getViewport({ scale: 1 });
