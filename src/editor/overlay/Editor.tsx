@@ -43,6 +43,8 @@ class Editor extends ComponentPage {
       return;
     }
     this.isOpening = true;
+    // The field for texts needs it later. It is by far the largest file, and only posts of pictures do without.
+    if (content._postType !== 'pictures') import('../richText/engine/loadEngine').catch(() => {});
     // An earlier dialog may still be fading away.
     this.dispose();
     try {

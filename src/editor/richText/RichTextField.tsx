@@ -11,6 +11,7 @@ import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { createFieldElement } from '../form/createFieldElement';
 import { ValueField } from '../form/ValueField';
 import { createSettings } from './engine/createSettings';
+import { loadEngineTexts } from './engine/loadEngineTexts';
 import { ContentUploads, type UploadOwner } from './media/ContentUploads';
 import { MediaBox } from './media/MediaBox';
 import { PageBackground } from './PageBackground';
@@ -113,9 +114,14 @@ export class RichTextField extends ValueField<string, RichTextFieldOptions> impl
 
   /** Gives the text to write in; none when the field has gone meanwhile. */
   private async startEngine(place: HTMLElement, tabIndex: number): Promise<EditedText | undefined> {
-    const [{ engine, loadLanguage }] = await Promise.all([import('./engine/loadEngine'), loadEditorTexts()]);
-    const language = await loadLanguage();
+    const [{ engine }, translation] = await Promise.all([
+      import('./engine/loadEngine'),
+      loadEngineTexts(),
+      loadEditorTexts(),
+    ]);
     if (!this.container) return undefined;
+    const language = translation?.language;
+    if (translation) engine.addI18n(translation.language, translation.texts);
     const target = domUtil.createEl('textarea', null, null, { tabindex: tabIndex }, place);
     let text: EditedText | undefined;
     const setup = (editor: Editor) => {

@@ -8,7 +8,11 @@ async function withTexts<Module>(module: Promise<Module>): Promise<Module> {
 }
 
 export const editorModules: ModuleLoaders = {
-  'corvane.ui.editor': () => import('../../editor/overlay/Editor').then(({ editor }) => editor),
+  'corvane.ui.editor': () => {
+    // The editor waits for them, and says so when they don't come.
+    loadEditorTexts().catch(() => {});
+    return import('../../editor/overlay/Editor').then(({ editor }) => editor);
+  },
   'corvane.editor.Form': () => withTexts(import('../../editor/form/Form')).then(({ Form }) => Form),
   'corvane.editor.Toolbar': () =>
     withTexts(import('../../editor/toolbar/Toolbar')).then(({ Toolbar }) => Toolbar),

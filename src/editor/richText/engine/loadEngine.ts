@@ -11,7 +11,6 @@ import 'hugerte/skins/ui/oxide/content';
 import 'hugerte/skins/ui/oxide/skin';
 import 'hugerte/themes/silver';
 import engine from 'hugerte';
-import { i18n } from '../../../core/texts/i18n';
 import skin from './skin.css?inline';
 
 const { Resource } = engine;
@@ -25,16 +24,5 @@ const clientSkin = engineSkin
   .replace(/fill: *(#222f3e|rgba\(34, *47, *62, *0?\.5\))/g, 'fill: var(--icon-colour, $1)')
   .replace(/font-family: *-apple-system[^;}]*/g, 'font-family: var(--font)');
 Resource.add('ui/default/skin.css', clientSkin + skin);
-
-const languages = import.meta.glob<Record<string, string>>('./languages/*.json', { import: 'default' });
-
-/** Teaches the engine the interface's language; it speaks English where there is no file. */
-export async function loadLanguage(): Promise<string | undefined> {
-  const key = i18n.getClientLanguage()?.key;
-  const load = languages[`./languages/${key}.json`];
-  if (!key || !load) return undefined;
-  engine.addI18n(key, await load());
-  return key;
-}
 
 export { engine };
