@@ -13,6 +13,8 @@ import { FullscreenPreviewWrapper } from '../FullscreenPreviewWrapper';
 import type { LiveText } from '../richText/LiveText';
 import { RichText } from '../richText/RichText';
 import { PageSearch } from './PageSearch';
+// Most pages hold widgets. What shows them is there before it is known, so that theirs is the only code to wait for.
+import '../widgets/WidgetMgr';
 import './staticPage.css';
 
 interface StaticPageBodyProps {

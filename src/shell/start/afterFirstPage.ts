@@ -19,11 +19,16 @@ import { storageMgr } from '../../core/storage/storageMgr';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { applySafeAreaInsets } from '../../toolkit/theme/applySafeAreaInsets';
 import { defaultOnError } from '../../toolkit/ui/failures';
+import { loadPageAhead } from '../routes/loadPageAhead';
 import { CustomScriptLoader } from '../scripts/CustomScriptLoader';
 import { followSignInAction } from './followSignInAction';
 import { showStartFailure } from './showStartFailure';
 import { startBlocks } from './startBlocks';
 import { finishStart } from './startMark';
+
+/** Where most people go from the news. The code of these pages comes once the first one has its pictures. */
+const nextPaths = ['/content/news/post/next', '/content/page/next'];
+const REST_MS = 3000;
 
 /** Whether no page could be loaded, as happens when a new version is put in place at that moment. */
 function isScreenEmpty(): boolean {
@@ -123,6 +128,7 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   else if (welcomeVisitor()) return;
 
   setTimeout(() => vel.checkUpdateAvailable(), 300);
+  setTimeout(() => nextPaths.map(loadPageAhead), REST_MS);
   import('./followResume').then(({ followResume }) => followResume()).catch(ignoreMissing);
   if (vel.native && authMgr.hasRight('ACCESS_ADMIN_SETTINGS') && authMgr.needsWalkthrough('usedApps')) {
     void api.updateBranchConfig({ walkthrough_usedApps: true });

@@ -12,8 +12,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { PrefixedStorage } from '../../core/storage/PrefixedStorage';
 import { wait } from '../../core/util/common';
 import { migrateBackendUrl } from '../migration/BackendUrlMigration';
-import { findRule } from '../routes/findRule';
-import { loadPageModule } from '../routes/loadPageModule';
+import { loadPageAhead } from '../routes/loadPageAhead';
 import { afterSignupStep } from './afterSignupStep';
 import { checkPublicArea } from './checkPublicArea';
 import { checkUpdateAvailable } from './checkUpdateAvailable';
@@ -24,11 +23,7 @@ import { beginStart } from './startMark';
 Object.assign(vel, { afterSignupStep, checkPublicArea, checkUpdateAvailable });
 
 /** Loads the code of the first page while session and texts are on their way. */
-firstPath.done(async (path) => {
-  const found = await findRule({ path, askedPath: path, data: null });
-  // The navigation asks again, and deals with what goes wrong.
-  if (found && 'page' in found.rule) loadPageModule(found.rule.page).catch(() => {});
-});
+firstPath.done(loadPageAhead);
 
 /** Asks the phone for its version, which requests and sign-in addresses name. */
 async function readDevice(): Promise<void> {
