@@ -31,11 +31,11 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     expect(await page.locator('.type-acknowledged, a.news-feed-post-author-link').count()).toBe(0);
 
     await goTo(page, '/search/heat');
-    const isThere = () => window.NavigationMgr?.getCurrentURL() === 'search/heat';
-    await page.waitForFunction(isThere);
+    // On phones, the page that is left has such a button, too.
+    await page.getByText('Seven heat pumps').waitFor();
     await page.getByRole('button', { name: 'Sign in' }).last().click();
     await signIn(page);
-    await page.waitForFunction(isThere);
+    await page.waitForFunction(() => window.NavigationMgr?.getCurrentURL() === 'search/heat');
   });
 
   test('whose session has ended finds the news, and the sign-in if they want to go on', async () => {
