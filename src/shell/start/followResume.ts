@@ -59,7 +59,7 @@ function onResume(): void {
   else setTimeout(refresh, 1000);
 }
 
-/** Brings the client up to date whenever it comes back to the screen, and goes on with what it has started again for. */
+/** Goes on with the sign-in that a restart was for, and brings the client up to date whenever it comes back to the screen. */
 export function followResume(): void {
   goOnWithSignIn();
   vel.addAppResumeListener(onResume);
