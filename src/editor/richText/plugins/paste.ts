@@ -11,7 +11,7 @@ import type { Plugin } from './Plugin';
 const lineEnd = /<br\b[^>]*>|<\/(?:p|h\d|li|tr|div|pre|blockquote)>/gi;
 
 /** The words alone, on the lines that they had. */
-function flatten(markup: string): string {
+export function flatten(markup: string): string {
   const text = sanitizeFlat(markup.replace(/\s+|<\/t[dh]>/gi, ' ').replace(lineEnd, '\n'));
   const lines = text.split('\n').map((line) => line.trim());
   return encodeHTML(lines.filter(Boolean).join('\n')).replaceAll('\n', '<br>');
