@@ -14,6 +14,7 @@ import type { PageData } from '../../toolkit/pages/ComponentPage';
 import { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { afterTransition } from '../afterTransition';
+import { ConversationView } from '../conversation/ConversationView';
 import { HandBuilt } from '../HandBuilt';
 import { Chat } from './Chat';
 
@@ -21,11 +22,11 @@ interface ChatData extends PageData {
   conversationID?: string;
 }
 
-/** No address names what lies above a chat on phones. A restart of the client, as for a new sign-in, leads back there. */
+/** On phones no address names the open conversation. A restart of the client, as for a new sign-in, leads back to it. */
 const restoreOpen = keepOverRestart('openConversation', () => {
-  const chat = navigationMgr.history.find((page) => page instanceof ChatPage);
-  const openID = vel.mobile && isClientRestarting() && chat?.chat?.inbox._activeConversationID;
-  return openID ? [openID] : [];
+  const page = navigationMgr.getPage();
+  const isInChat = vel.mobile && page instanceof ConversationView && page.inbox;
+  return isClientRestarting() && isInChat && page.conversationID ? [page.conversationID] : [];
 });
 
 /** A chat of the menu. Each is kept, and on desktops comes back with the conversation that was open. */
