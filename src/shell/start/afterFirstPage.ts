@@ -21,10 +21,13 @@ import { applySafeAreaInsets } from '../../toolkit/theme/applySafeAreaInsets';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { loadPageAhead } from '../routes/loadPageAhead';
 import { CustomScriptLoader } from '../scripts/CustomScriptLoader';
+import { checkUpdateAvailable } from './checkUpdateAvailable';
 import { followSignInAction } from './followSignInAction';
 import { showStartFailure } from './showStartFailure';
 import { startBlocks } from './startBlocks';
 import { finishStart } from './startMark';
+
+vel.checkUpdateAvailable = checkUpdateAvailable;
 
 /** Where most people go from the news. The code of these pages comes once the first one has its pictures. */
 const nextPaths = ['/content/news/post/next', '/content/page/next'];
@@ -127,7 +130,7 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   if (authMgr.getUser()) welcomeUser();
   else if (welcomeVisitor()) return;
 
-  setTimeout(() => vel.checkUpdateAvailable(), 300);
+  setTimeout(checkUpdateAvailable, 300);
   setTimeout(() => nextPaths.map(loadPageAhead), REST_MS);
   import('./followResume').then(({ followResume }) => followResume()).catch(ignoreMissing);
   if (vel.native && authMgr.hasRight('ACCESS_ADMIN_SETTINGS') && authMgr.needsWalkthrough('usedApps')) {

@@ -15,12 +15,11 @@ import { migrateBackendUrl } from '../migration/BackendUrlMigration';
 import { loadPageAhead } from '../routes/loadPageAhead';
 import { afterSignupStep } from './afterSignupStep';
 import { checkPublicArea } from './checkPublicArea';
-import { checkUpdateAvailable } from './checkUpdateAvailable';
 import { decideSession } from './decideSession';
 import { firstPath } from './milestones';
 import { beginStart } from './startMark';
 
-Object.assign(vel, { afterSignupStep, checkPublicArea, checkUpdateAvailable });
+Object.assign(vel, { afterSignupStep, checkPublicArea });
 
 /** Loads the code of the first page while session and texts are on their way. */
 firstPath.done(loadPageAhead);

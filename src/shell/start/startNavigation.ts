@@ -6,7 +6,7 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { applyNavigationRules } from '../routes/applyNavigationRules';
-import { afterFirstPage } from './afterFirstPage';
+import { dealWithStartFailure } from './showStartFailure';
 
 /** The route table; a page whose code can't be loaded ends the navigation with a message. */
 const router: Router = (path, load, data) =>
@@ -26,5 +26,9 @@ export async function startNavigation(result?: unknown): Promise<void> {
       defaultOnError(error as Error);
     }
   }
-  await navigationMgr.init(null, router, () => afterFirstPage(result as ApiError));
+  // The code for what surrounds the page comes beside it.
+  const surroundings = import('./afterFirstPage');
+  await navigationMgr.init(null, router, () => {
+    surroundings.then(({ afterFirstPage }) => afterFirstPage(result as ApiError), dealWithStartFailure);
+  });
 }
