@@ -8,13 +8,13 @@ import { browserHistory } from './browserHistory';
 import { confirmChangeDiscard, waitForAddress } from './discardQuestion';
 import { finishStart, rescueStart } from './firstPage';
 import { getPageAddress, rememberPageAddress } from './fullPages';
+import { ignoreMissing } from './ignoreMissing';
 import { cancelAllDialogs, haveDialogsChanged } from './layers';
 import type { Attempt, NavigationState } from './NavigationState';
 import { waitForOverlays } from './overlays';
 import { callPage, type NavigationData, type PageObject, StopNavigationError } from './PageObject';
 import { returnToOpener } from './pageOpeners';
 import { attachPullToRefresh } from './pullToRefresh';
-import { followReader } from './readersPlace';
 import { updateTitle } from './titles';
 
 /** Shows the page that the route table found, unless the current one keeps unsaved changes. */
@@ -77,7 +77,7 @@ async function showRoutedPage(
   nav.closeMenu();
   if (isLatest && nav.useHistory) {
     describeInAddress(nav, page, data, address);
-    followReader(nav, page);
+    import('./readersPlace').then(({ followReader }) => followReader(nav, page)).catch(ignoreMissing);
   }
   if (isLatest && attempt.change === 'POP') returnToOpener(nav, page);
   endAttempt(nav, attempt);
