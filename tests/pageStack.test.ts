@@ -148,3 +148,21 @@ test('on desktops, a step back leads to the reader’s place of every page', asy
     await expect.poll(getPlace).toBe(place);
   }
 });
+
+test('on desktops, a page opened by its address begins at its top, and a reload stays at the reader’s place', async () => {
+  const [first, second] = [...app.world.posts.keys()].map((id) => `/content/news/post/${id}`);
+  const page = await app.open(first, { as: 'ada' });
+  const getPlace = () => page.evaluate(() => Math.round(window.scrollY));
+  const isShown = () => page.getByPlaceholder('Write a comment').waitFor();
+  await isShown();
+  await page.mouse.move(700, 500);
+  await expect.poll(() => page.mouse.wheel(0, 300).then(getPlace)).toBeGreaterThan(500);
+  await page.waitForTimeout(300);
+  const place = await getPlace();
+  await page.reload();
+  await expect.poll(getPlace).toBe(place);
+  await page.goto(app.address + second);
+  await isShown();
+  await page.waitForTimeout(500);
+  expect(await getPlace()).toBe(0);
+});

@@ -16,6 +16,8 @@ function entries(): BrowserHistory {
   if (library) return library;
   // Pages take their readers back to their places; the browser would scroll the page that they are just leaving.
   window.history.scrollRestoration = 'manual';
+  // Entries are told apart by their keys, and the library gives none to one that was opened by its address.
+  window.history.replaceState({ key: String(Date.now()), ...window.history.state }, '');
   library = createBrowserHistory();
   return library;
 }
