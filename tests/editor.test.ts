@@ -407,6 +407,29 @@ test.each(['', ' – and more'])(
   },
 );
 
+test('an article whose answer was lost appears once, also when its author has to sign in before the next try', async () => {
+  const { channelID } = addArticle();
+  const page = await openNewArticle(channelID);
+  const name = `Written once ${randomBytes(3).toString('hex')}`;
+  await title(page).fill(name);
+  await loseAnswer(page, 'POST', `/api/installations/${channelID}/articles`);
+  await publish(page).click();
+  await page.getByRole('button', { name: 'Publish and notify' }).click();
+  await saysMaybeStored(page);
+  const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
+  if (session) app.sessions.end(session);
+  await publish(page).click();
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await page.getByRole('textbox').first().fill('maria');
+  await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => title(page).inputValue()).toBe(name);
+  await publish(page).click();
+  await isClosed(page);
+  const posts = [...app.world.posts.values()].filter(({ contents }) => contents.en_US?.title === name);
+  expect(posts.length).toBe(1);
+});
+
 test('who saves again after a lost answer isn’t warned of the own changes', async () => {
   const post = addArticle();
   const page = await openEditor(post);

@@ -72,18 +72,19 @@ export class EditSession {
   /** What a restart of the client would take away. */
   getUnsavedWork(): UnsavedWork | undefined {
     if (!this.hasChanged()) return undefined;
-    const { content, form, toolbar, changedConfig } = this;
+    const { content, form, toolbar, changedConfig, saving } = this;
     return {
       edited: content.address,
       updated: content.record?.updated,
       contents: form.getUpdatedContents(),
       config: changedConfig,
       choices: toolbar?.getChoices(),
+      sent: saving.unanswered.sent,
     };
   }
 
   /** Goes on with what was written before a restart. */
-  restore({ updated, contents, config, choices }: UnsavedWork): void {
+  restore({ updated, contents, config, choices, sent }: UnsavedWork): void {
     const { record, _installationData } = this.content;
     // What others have saved since then counts as newer.
     if (record) record.updated = updated;
@@ -91,6 +92,7 @@ export class EditSession {
     this.form.restoreChanges(contents);
     this.form.refreshConfig(_installationData?.config, config);
     if (choices) this.toolbar?.choose(choices);
+    this.saving.unanswered.sent = sent;
   }
 
   dispose(): void {

@@ -13,8 +13,9 @@ import type { Form } from '../form/Form';
 import { announceDeletion, announceSave } from './announceSave';
 import type { LockMessage } from './lockEditor';
 import type { OutdatedWarning } from './OutdatedWarning';
-import { getUsualAction, type SaveAction, type SavedParts, sendSave } from './sendSave';
+import { getUsualAction, type SavedParts, sendSave } from './sendSave';
 import { UnansweredSave } from './UnansweredSave';
+import type { SaveAction } from './UnsavedWork';
 
 interface WrittenWork extends SavedParts {
   form: Form;
@@ -42,7 +43,7 @@ export class Saving {
   /** From the press of a button until the work can go on or the editor closes. */
   isBusy = false;
   isDone = false;
-  private readonly unanswered: UnansweredSave;
+  readonly unanswered: UnansweredSave;
 
   constructor(
     private readonly work: WrittenWork,

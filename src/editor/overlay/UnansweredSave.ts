@@ -5,14 +5,8 @@ import type { Installation } from '../../core/records/installation';
 import type { Post } from '../../core/records/post';
 import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
-import type { EditorContents } from '../form/EditorContents';
 import type { EditedContent } from './EditedContent';
-import type { SaveAction } from './sendSave';
-
-interface SentSave {
-  action: SaveAction;
-  contents: EditorContents;
-}
+import type { SentSave } from './UnsavedWork';
 
 /** Enough for what appears in a channel while somebody writes. */
 const NEWEST = 20;
@@ -21,7 +15,6 @@ const NEWEST = 20;
 export class UnansweredSave {
   /** What was sent without an answer, until it is known what has become of it. */
   sent?: SentSave;
-  /** The posts that were in the channel before. An equal one among them is another, such as last week's menu. */
   private readonly earlierIDs?: Promise<string[]>;
 
   constructor(private readonly content: EditedContent) {
@@ -37,7 +30,7 @@ export class UnansweredSave {
     try {
       return await waitForAnswer(call);
     } catch (error) {
-      if (isAnswerLost(error)) this.sent = sent;
+      if (isAnswerLost(error)) this.sent = { ...sent, earlierIDs: await this.earlierIDs };
       throw error;
     }
   }
@@ -56,8 +49,7 @@ export class UnansweredSave {
     return found && holds(found.contents, sent.contents) ? found : undefined;
   }
 
-  private async findPost({ contents }: SentSave): Promise<Post | undefined> {
-    const earlierIDs = await this.earlierIDs;
+  private async findPost({ contents, earlierIDs }: SentSave): Promise<Post | undefined> {
     const userID = authMgr.getUser()?.id;
     for (const { id, author, authorID = author?.id } of await this.listNewest()) {
       // Some channels don't tell who has written.

@@ -8,7 +8,7 @@ import { AppStore } from '../../core/store/AppStore';
 import { installationCache } from '../../core/store/installationSlice';
 import { i18n } from '../../core/texts/i18n';
 import { Growl } from '../../toolkit/toast/Growl';
-import type { SaveAction } from './sendSave';
+import type { SaveAction } from './UnsavedWork';
 
 const lists = ['feed', 'archive'];
 const pages = ['post', 'staticPage', 'feed-post-page', 'page', ...lists];

@@ -8,16 +8,7 @@ import type { PublicationSettings } from '../toolbar/publicationSettings';
 import { hasCome } from '../toolbar/schedule';
 import type { Toolbar } from '../toolbar/Toolbar';
 import type { EditedContent } from './EditedContent';
-
-/** What a save does to the post or page; the message that follows it says so. */
-export type SaveAction =
-  | 'publish'
-  | 'save'
-  | 'unpublish'
-  // Only the administration plans what posts do later.
-  | 'publish-scheduled'
-  | 'unpublish-scheduled'
-  | 'scheduling-canceled';
+import type { SaveAction } from './UnsavedWork';
 
 /** Whatever was never saved is published by its first save; later ones leave that as it is. */
 export const getUsualAction = ({ record }: EditedContent): SaveAction =>
