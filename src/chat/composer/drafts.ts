@@ -40,15 +40,14 @@ protectUnsent({
 
 /** Files can't be kept that way. */
 const restore = keepOverRestart('unsentMessages', () =>
-  [...drafts]
-    .filter(([, { text }]) => text)
-    .map(([place, { text, lost }]): [string, Pick<Draft, 'text' | 'lost'>] => [place, { text, lost }]),
+  [...drafts].filter(([, { text }]) => text).map(([place, { text, lost }]) => [place, text, lost] as const),
 );
 
 const getPlace = ({ installationID, id }: Conversation) => `${installationID} ${id}`;
 
 export function getDraft(conversation: Conversation): Draft {
-  for (const [written, draft] of restore()) drafts.set(written, Object.assign(new Draft(), draft));
+  for (const [written, text, lost] of restore())
+    drafts.set(written, Object.assign(new Draft(), { text, lost }));
   const place = getPlace(conversation);
   const draft = drafts.get(place) ?? new Draft();
   drafts.set(place, draft);
