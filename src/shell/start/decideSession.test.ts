@@ -8,6 +8,7 @@ import type { SessionInfo } from '../../core/records/session';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
+import { afterSignupStep } from './afterSignupStep';
 import { decideSession } from './decideSession';
 import { headStart } from './headStart';
 import { initializeApp } from './initializeApp';
@@ -109,7 +110,7 @@ test('the marker that skips the discovery holds for one start', async () => {
 });
 
 test('a return from single sign-on completes the sign-in with its session', async () => {
-  vel.urlParameters = { sessionID: 's1' };
+  Object.assign(vel, { afterSignupStep, urlParameters: { sessionID: 's1' } });
   const discover = discovered({ user, sessionID: 's1' });
   vi.spyOn(api, 'obtainSessionInfo').mockReturnValue(new PendingCall<SessionInfo>().resolve({ user }));
   await decideSession();

@@ -7,7 +7,6 @@ import type { SessionInfo } from '../../core/records/session';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
-import { afterSignupStep } from './afterSignupStep';
 import { hasPublicArea } from './appFunctions';
 import { renewSession } from './headStart';
 import { initializeApp } from './initializeApp';
@@ -82,7 +81,7 @@ async function finishSingleSignOn(): Promise<void> {
   }
   if (startAddress.SSOFlowInTeamsPopup && !vel.native) return notifySuccessInTeamsSSOFlow();
   window.history.replaceState(null, '', window.location.pathname);
-  return afterSignupStep(null, sessionID, initializeApp, (error) => {
+  return vel.afterSignupStep(null, sessionID, initializeApp, (error) => {
     halt(error);
     void initializeApp(error);
   });

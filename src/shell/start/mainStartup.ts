@@ -13,13 +13,15 @@ import { PrefixedStorage } from '../../core/storage/PrefixedStorage';
 import { wait } from '../../core/util/common';
 import { migrateBackendUrl } from '../migration/BackendUrlMigration';
 import { loadPageAhead } from '../routes/loadPageAhead';
-import { afterSignupStep } from './afterSignupStep';
 import { checkPublicArea } from './checkPublicArea';
 import { decideSession } from './decideSession';
 import { firstPath } from './milestones';
 import { beginStart } from './startMark';
 
-Object.assign(vel, { afterSignupStep, checkPublicArea });
+vel.checkPublicArea = checkPublicArea;
+
+/** Most people are signed in already, so its code comes when somebody signs in. */
+vel.afterSignupStep = async (...step) => (await import('./afterSignupStep')).afterSignupStep(...step);
 
 /** Loads the code of the first page while session and texts are on their way. */
 firstPath.done(loadPageAhead);
