@@ -77,7 +77,7 @@ async function showRoutedPage(
   nav.closeMenu();
   if (isLatest && nav.useHistory) {
     describeInAddress(nav, page, data, address);
-    import('./readersPlace').then(({ followReader }) => followReader(nav, page)).catch(ignoreMissing);
+    followReader(nav, page).catch(ignoreMissing);
   }
   if (isLatest && attempt.change === 'POP') returnToOpener(nav, page);
   endAttempt(nav, attempt);
@@ -115,6 +115,14 @@ function isOnTop(nav: NavigationState, page: PageObject, { place }: Attempt): bo
   return nav.history.at(-1) === page && nav.places.get(page)?._currentUrl === place?._currentUrl;
 }
 
+let readersPlace: typeof import('./readersPlace') | undefined;
+
+/** The first page doesn't wait for this code. Later ones find it there, so that no page scrolls for another. */
+async function followReader(nav: NavigationState, page: PageObject): Promise<void> {
+  readersPlace ??= await import('./readersPlace');
+  readersPlace.followReader(nav, page);
+}
+
 /** Sets the document title and gives the page its own address. */
 function describeInAddress(
   nav: NavigationState,
@@ -125,8 +133,9 @@ function describeInAddress(
   updateTitle(nav, page);
   const { pathname, search } = window.location;
   const isCovered = Object.keys(vel._dialogs).length > 0 || zarn.find('activeGallery');
-  if (!address || (isCovered ? withoutMarkers(pathname) : pathname) === address) return;
-  correctAddress(nav, address + search, data);
+  const shown = isCovered ? withoutMarkers(pathname) : pathname;
+  if (address && shown !== address) correctAddress(nav, address + search, data);
+  // A page that goes on to another post has not come anew.
   if (nav.page === page) rememberPageAddress(nav);
 }
 
