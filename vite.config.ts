@@ -10,12 +10,15 @@ import { iconFont } from './build/icons/iconFont.ts';
 import { serviceWorker } from './build/serviceWorker/serviceWorker.ts';
 import { textBundles } from './build/texts/textBundles.ts';
 
+/** A busy machine may be late once; what is broken fails twice. */
+const retry = process.env.CI ? 1 : 0;
+
 export default defineConfig({
   plugins: [
     react(),
     hostPage(),
     textBundles(),
-    stylesOnDemand('chat', 'directory', 'editor', 'signin', 'widget-config'),
+    stylesOnDemand('chat', 'directory', 'editor', 'settings', 'signin', 'widget-config'),
     iconFont(),
     patientImports({ except: ['firstLook', 'client'] }),
     compileAhead('index', 'firstLook', 'framework', 'client'),
@@ -62,6 +65,7 @@ export default defineConfig({
           include: ['src/**/*.test.{ts,tsx}', 'backend/**/*.test.ts', 'build/**/*.test.ts'],
           // The first test of a file may wait for large modules, such as the editor's.
           testTimeout: 30_000,
+          retry,
         },
       },
       {
@@ -74,8 +78,7 @@ export default defineConfig({
           hookTimeout: 120_000,
           maxWorkers: '50%',
           sequence: { groupOrder: 1 },
-          // A busy machine may be late once; what is broken fails twice.
-          retry: process.env.CI ? 1 : 0,
+          retry,
         },
       },
     ],
