@@ -74,4 +74,36 @@ export const FeatureFlag = {
   /** Folders with children only open and close in the mega menu. */
   MEGA_MENU_FOLDERS_NOT_CLICKABLE: 'mega_menu_folders_not_clickable',
 } as const;
-export type FeatureFlag = (typeof FeatureFlag)[keyof typeof FeatureFlag];
+
+/** Flags that are asked for by their value alone. */
+type FlagWithoutMember =
+  | 'check_native_passcode'
+  | 'employee_directory_my_division_preview'
+  | 'launchpad'
+  | 'legal_sso_confirm'
+  | 'new_employee_dir'
+  | 'no_comment_notifications'
+  | 'no_polling'
+  | 'no_pre_sso_legal_confirm'
+  | 'notification_center'
+  | 'ostrelan_post_fields'
+  | 'preview'
+  | 'preview_achievements'
+  | 'preview_audio_viewer'
+  | 'preview_chat_accessors_handling'
+  | 'preview_chat_sounds'
+  | 'preview_employee_directory_search_desktop'
+  | 'preview_external_script_widget'
+  | 'preview_pdf_viewer'
+  | 'preview_profile_avatar_readonly'
+  | 'preview_profile_readonly'
+  | 'preview_profile_texts_readonly'
+  | 'preview_signin_rework'
+  | 'preview_signin_rework_complete_profile'
+  | 'preview_signin_rework_email'
+  | 'preview_simple_code_login'
+  | 'secure_media_cookie'
+  | 'session_cookie';
+
+/** Any flag that the client knows, by its value. */
+export type FeatureFlag = (typeof FeatureFlag)[keyof typeof FeatureFlag] | FlagWithoutMember;

@@ -1,8 +1,10 @@
+import type { FeatureFlag } from './FeatureFlag';
+
 class FeatureFlagStore {
   private flags = new Set<string>();
 
   /** Whether the branch has the flag on. */
-  has(flag: string): boolean {
+  has(flag: FeatureFlag): boolean {
     return this.flags.has(flag);
   }
 

@@ -1,10 +1,11 @@
 import { appEnvironment } from '../environment/appEnvironment';
+import type { FeatureFlag } from '../environment/FeatureFlag';
 import { featureFlags } from '../environment/featureFlags';
 import { getBranch } from './branch';
 import { getUser } from './user';
 
 /** Whether the branch has a feature flag on, by the flag's value. */
-export function hasFlag(flag: string): boolean {
+export function hasFlag(flag: FeatureFlag): boolean {
   return featureFlags.has(flag);
 }
 

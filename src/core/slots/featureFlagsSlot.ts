@@ -1,9 +1,10 @@
+import type { FeatureFlag } from '../environment/FeatureFlag';
 import { adapterSlot } from './adapterSlot';
 import { ObservableValue, useObservableValue } from './ObservableValue';
 
 /** Tells which of the branch's feature flags are on. */
 export interface FeatureFlagsAdapter {
-  has(flag: string): boolean;
+  has(flag: FeatureFlag): boolean;
 }
 
 const slot = adapterSlot(
@@ -15,6 +16,6 @@ export const getFeatureFlagsAdapter = slot.get;
 export const setFeatureFlagsAdapter = slot.set;
 
 /** Whether a feature flag is on, for a component. */
-export function useFeatureFlag(flag: string): boolean {
+export function useFeatureFlag(flag: FeatureFlag): boolean {
   return useObservableValue(slot)[0].has(flag);
 }

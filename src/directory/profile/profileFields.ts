@@ -29,7 +29,7 @@ export const toLine = (text: string) => text.replace(/\r\n?|\n/g, ' ').trim();
 function isReadOnly({ type, readOnly, optional }: ProfileField): boolean {
   if (readOnly || optional) return Boolean(readOnly);
   const kind = type === 'image' ? 'avatar' : 'texts';
-  const flags = ['preview_profile_readonly', `preview_profile_${kind}_readonly`];
+  const flags = ['preview_profile_readonly', `preview_profile_${kind}_readonly`] as const;
   return appEnvironment.autoLoginEnabled || flags.some((flag) => authMgr.hasFlag(flag));
 }
 

@@ -9,7 +9,10 @@ import { _checkInput, _onError, startLoading } from '../submissions';
 
 /** Whether people who forgot their password get a message, and not a recovery code. */
 export function hasEmailReset(): boolean {
-  return ['preview_signin_rework_email', 'preview_signin_rework_complete_profile'].some(authMgr.hasFlag);
+  return (
+    authMgr.hasFlag('preview_signin_rework_email') ||
+    authMgr.hasFlag('preview_signin_rework_complete_profile')
+  );
 }
 
 /** Asks for the address to which the message goes that lets its reader set a new password. */
