@@ -1,4 +1,4 @@
-import type { Comment, CommentInput } from '../../records/comment';
+import type { Comment } from '../../records/comment';
 import type { FeedType } from '../../records/menu';
 import type { PagedList, Paging } from '../../records/paging';
 import type { ChannelContentType, Likes, Post } from '../../records/post';
@@ -31,7 +31,8 @@ export class PostsApi extends ApiClient {
   }
 
   setPostLiked(id: string, isLiked: boolean): Promise<Likes> {
-    return this.setLiked(path`/posts/${id}/likes`, isLiked);
+    const endpoint = path`/posts/${id}/likes`;
+    return isLiked ? this.post({ endpoint }) : this.delete({ endpoint });
   }
 
   getPostLikes(id: string, queryParams?: Paging, signal?: AbortSignal): Promise<PagedList<Reaction>> {
@@ -82,26 +83,6 @@ export class PostsApi extends ApiClient {
     { signal, ...queryParams }: Paging & { signal?: AbortSignal } = {},
   ): Promise<PagedList<Comment>> {
     return this.get({ endpoint: path`/comments/${commentID}/comments`, queryParams, signal });
-  }
-
-  createComment(body: CommentInput, postID: string): Promise<Comment> {
-    return this.post({ endpoint: path`/posts/${postID}/comments`, body });
-  }
-
-  createCommentReply(body: CommentInput, commentID: string): Promise<Comment> {
-    return this.post({ endpoint: path`/comments/${commentID}/comments`, body });
-  }
-
-  updateComment(body: CommentInput, id: string): Promise<Comment> {
-    return this.put({ endpoint: path`/comments/${id}`, body });
-  }
-
-  setCommentLiked(id: string, isLiked: boolean): Promise<Likes> {
-    return this.setLiked(path`/comments/${id}/likes`, isLiked);
-  }
-
-  private setLiked(endpoint: string, isLiked: boolean): Promise<Likes> {
-    return isLiked ? this.post({ endpoint }) : this.delete({ endpoint });
   }
 
   private async getPosts(
