@@ -3,7 +3,7 @@ import type { User } from '../../core/records/user';
 import { installationsApi } from '../../core/requests/clients/InstallationsApi';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { useLoadedList } from '../useLoadedList';
+import { useLoadedList } from '../../toolkit/lists/useLoadedList';
 import { usersByFirstLetterMap } from './groupPeople';
 import { LetterGroups } from './LetterGroups';
 import { PeopleSearch } from './PeopleSearch';

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { abortCall } from '../core/api/PendingCall';
-import type { PagedList } from '../core/records/paging';
-import { useTranslate } from '../core/slots/i18nSlot';
-import { ListPager } from '../toolkit/lists/ListPager';
+import { abortCall } from '../../core/api/PendingCall';
+import type { PagedList } from '../../core/records/paging';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { ListPager } from './ListPager';
 
 type Answer<Entry> = Partial<PagedList<Entry>> | null;
 /** Asks for the entries from that place on, by a call that can be given up by itself or by the signal. */
