@@ -3,9 +3,9 @@ import type { WidgetClass } from '../../content/widgets/ContentWidget';
 import { ConfigForm, type FormHandle } from './ConfigForm';
 import { ConfigFrame } from './ConfigFrame';
 import { type CommonSettings, commonSettingsSchema } from './commonSettings';
+import type { DialogRequest } from './DialogRequest';
 import { createCatalogue, setValidationTexts } from './dialogTexts';
 import { GeneralSettingsSection } from './GeneralSettingsSection';
-import type { DialogRequest } from './renderDialog';
 import { fromFormValues, toFormValues, type WidgetDialog } from './WidgetDialog';
 
 interface ConfigDialogProps {

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import type { WidgetClass } from '../../content/widgets/ContentWidget';
-import type { WidgetValues } from '../../content/widgets/WidgetConfig';
 import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
 import type { ModuleName } from '../../core/registry/modules';
@@ -12,19 +11,7 @@ import { Loader } from '../../toolkit/loader/Loader';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { widgetDialogs } from '../dialogs/widgetDialogs';
-
-export interface DialogRequest {
-  /** What the editor knows of the widget; there is nothing for a new one. */
-  values?: WidgetValues;
-  /** The widget as the editor shows it, with what is written in it. */
-  wrapperMarkup?: string;
-  /** Which of its forms opens, if the widget has several: "list" or "tiles". Without it, that of the values does. */
-  type?: string;
-  /** Gets the placeholder to store once "OK" was pressed, and the values that it was made from. */
-  onCode: (code: string, values: WidgetValues) => void;
-  /** Called after the dialog has closed, whichever way. */
-  onClose?: () => void;
-}
+import type { DialogRequest } from './DialogRequest';
 
 /** Loads all that the dialog is made of, so that the editor can do without it. */
 async function loadParts(registryName: string, type: string | undefined) {
