@@ -11,7 +11,6 @@ import { i18n } from '../../core/texts/i18n';
 import { wait } from '../../core/util/common';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
-import { trim } from '../../toolkit/text/plainText';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { highlight } from '../../toolkit/ui/inputs';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
@@ -189,7 +188,7 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
     const { group, picture, widget } = this;
     const title = getTypedTitle(group);
     if (title === undefined || this.isSaving) return;
-    if (!trim(title)) {
+    if (!title.trim()) {
       highlight(widget?.querySelector('.group-info') as HTMLElement);
       getGrowlAdapter().show(getText('edit.title.error'), { type: 'error' });
       return;

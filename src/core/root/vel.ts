@@ -15,9 +15,11 @@ export interface VelState {
   platform: NativePlatform | 'web';
   /** The phone app's platform, false in a browser. */
   native: NativePlatform | false;
-  /** The mobile layout is used: drawer, overlays, navigation in memory. */
+  /** Phones, tablets and narrow screens have the mobile layout: drawer, overlays, navigation in memory. */
   mobile: boolean;
+  /** Only phones and narrow screens: a tablet has the mobile layout, but room for more. */
   compact: boolean;
+  /** People can swipe and pull, also on the touch screen of a desktop computer. */
   touch: boolean;
   browser?: BrowserId;
   simulated?: string;

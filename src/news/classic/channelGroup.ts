@@ -3,7 +3,7 @@ import { NewsChannel } from '../../core/models/NewsChannel';
 import type { Channel } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
-import { trim } from '../../toolkit/text/plainText';
+import { trim as removeBlanks } from '../../toolkit/text/plainText';
 import { getContentKind } from '../post/getPostLink';
 import { channelLink, internalLink } from './card/cardLinks';
 import { element, icon } from './element';
@@ -16,7 +16,7 @@ export function createChannelGroup(channel: Channel, options: FeedRendererOption
   const { useChannelHeadlines = true, useFirstPostEnlarging, usePostCount } = options;
   const classes = [
     `feed-channel channel-${id}`,
-    externalID && `channel-${trim(externalID)}`,
+    externalID && `channel-${removeBlanks(externalID)}`,
     !useFirstPostEnlarging && 'no-first-post-enlarging',
     usePostCount && `posts-${Math.min(articles?.data.length ?? 0, 3)}`,
   ];
