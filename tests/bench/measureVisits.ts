@@ -63,7 +63,8 @@ export async function measureVisit(app: App, name: keyof typeof visits) {
   const { path, data, shows }: Visit = visits[name](app);
   const page = await openPage(app, 'phone', 'maria');
   await page.waitForLoadState('networkidle');
-  await page.waitForTimeout(2000);
+  // By then it has loaded what it loads ahead.
+  await page.waitForTimeout(6000);
   await emulateMobileNetwork(page);
   await page.evaluate(() => performance.clearResourceTimings());
   const begin = await page.evaluate(() => performance.now());
