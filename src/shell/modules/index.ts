@@ -6,6 +6,7 @@ import { directoryModules } from './directoryModules';
 import { editorModules } from './editorModules';
 import { navigationModules } from './navigationModules';
 import { newsModules } from './newsModules';
+import { settingsModules } from './settingsModules';
 import { shellModules } from './shellModules';
 import { signinModules } from './signinModules';
 import { toolkitModules } from './toolkitModules';
@@ -20,6 +21,7 @@ for (const modules of [
   toolkitModules,
   shellModules,
   signinModules,
+  settingsModules,
   navigationModules,
   newsModules,
   contentModules,

@@ -1,5 +1,5 @@
-import { ComponentPage } from '../../toolkit/pages/ComponentPage';
-import '../../toolkit/styles/settingsGroup.css';
+import { ComponentPage } from '../toolkit/pages/ComponentPage';
+import '../toolkit/styles/settingsGroup.css';
 import './settings.css';
 
 /** The base of the settings and of the pages that they lead to. */

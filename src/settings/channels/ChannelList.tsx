@@ -1,7 +1,7 @@
 import { Fragment, useState } from 'react';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
-import { Icon } from '../../../toolkit/icons/Icon';
-import { Toggle } from '../../../toolkit/toggle/Toggle';
+import { appEnvironment } from '../../core/environment/appEnvironment';
+import { Icon } from '../../toolkit/icons/Icon';
+import { Toggle } from '../../toolkit/toggle/Toggle';
 import { type ChannelEntry, findMatch, withoutEmptyFolders } from './channelTree';
 
 interface ListProps {

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { appEnvironment } from '../../core/environment/appEnvironment';
-import { featureFlags } from '../../core/environment/featureFlags';
-import { authMgr } from '../../core/session/authMgr';
-import { useSessionUser } from '../../core/session/useSessionUser';
-import { useTranslate } from '../../core/slots/i18nSlot';
-import { i18n } from '../../core/texts/i18n';
-import { name } from '../../toolkit/names/names';
-import { useAction } from '../../toolkit/ui/useAction';
+import { appEnvironment } from '../core/environment/appEnvironment';
+import { featureFlags } from '../core/environment/featureFlags';
+import { authMgr } from '../core/session/authMgr';
+import { useSessionUser } from '../core/session/useSessionUser';
+import { useTranslate } from '../core/slots/i18nSlot';
+import { i18n } from '../core/texts/i18n';
+import { name } from '../toolkit/names/names';
+import { useAction } from '../toolkit/ui/useAction';
 import { askToDeleteAccount } from './askToDeleteAccount';
 import { chatOptOutCheck } from './chatOptOutCheck';
 import { SignOutItem } from './SignOutItem';
@@ -81,7 +81,7 @@ export class AccountSettingsPage extends UserSettingsPage {
   }
 }
 
-declare module '../../core/registry/modules' {
+declare module '../core/registry/modules' {
   interface RegistryModules {
     AccountSettingsPage: typeof AccountSettingsPage;
   }

@@ -1,6 +1,6 @@
-import { appEnvironment } from '../../core/environment/appEnvironment';
-import { authMgr } from '../../core/session/authMgr';
-import { useTranslate } from '../../core/slots/i18nSlot';
+import { appEnvironment } from '../core/environment/appEnvironment';
+import { authMgr } from '../core/session/authMgr';
+import { useTranslate } from '../core/slots/i18nSlot';
 import { Entry } from './Entry';
 
 /** Where the phone apps can be had or, within one of them, rated and updated. */

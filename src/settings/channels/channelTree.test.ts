@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ChannelStructureItem } from '../../../core/records/post';
+import type { ChannelStructureItem } from '../../core/records/post';
 import { createChannelTree, findMatch, getSubscribed, searchChannels } from './channelTree';
 
 const item = (title: string, rights: string[], children?: ChannelStructureItem[]): ChannelStructureItem => ({

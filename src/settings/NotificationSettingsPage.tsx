@@ -1,11 +1,11 @@
-import type { UserConfigChange } from '../../core/api/account';
-import { api } from '../../core/api/api';
-import { zarn } from '../../core/registry/zarn';
-import { authMgr } from '../../core/session/authMgr';
-import { useSessionUser } from '../../core/session/useSessionUser';
-import { getGrowlAdapter } from '../../core/slots/growlSlot';
-import { useTranslate } from '../../core/slots/i18nSlot';
-import { i18n } from '../../core/texts/i18n';
+import type { UserConfigChange } from '../core/api/account';
+import { api } from '../core/api/api';
+import { zarn } from '../core/registry/zarn';
+import { authMgr } from '../core/session/authMgr';
+import { useSessionUser } from '../core/session/useSessionUser';
+import { getGrowlAdapter } from '../core/slots/growlSlot';
+import { useTranslate } from '../core/slots/i18nSlot';
+import { i18n } from '../core/texts/i18n';
 import { getSections, type Section } from './notificationSections';
 import { SwitchItem } from './SwitchItem';
 import { UserSettingsPage } from './UserSettingsPage';
@@ -56,7 +56,7 @@ class NotificationSettingsPage extends UserSettingsPage {
 
 export const notificationSettings = new NotificationSettingsPage('settings-notifications');
 
-declare module '../../core/registry/modules' {
+declare module '../core/registry/modules' {
   interface RegistryModules {
     'vel.ui.settings.notifications': NotificationSettingsPage;
   }

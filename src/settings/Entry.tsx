@@ -1,7 +1,7 @@
 import type { ComponentProps, MouseEvent } from 'react';
-import { sanitizeURL } from '../../core/dom/sanitize';
-import { vel } from '../../core/root/vel';
-import { openLink } from '../../toolkit/links/openLink';
+import { sanitizeURL } from '../core/dom/sanitize';
+import { vel } from '../core/root/vel';
+import { openLink } from '../toolkit/links/openLink';
 
 interface EntryProps extends ComponentProps<'a'> {
   /** Draws attention to the entry. */

@@ -1,7 +1,7 @@
-import { sanitize } from '../../../core/dom/sanitize';
-import type { ChannelStructureItem } from '../../../core/records/post';
-import { i18n } from '../../../core/texts/i18n';
-import { escapeRegExp } from '../../../core/util/common';
+import { sanitize } from '../../core/dom/sanitize';
+import type { ChannelStructureItem } from '../../core/records/post';
+import { i18n } from '../../core/texts/i18n';
+import { escapeRegExp } from '../../core/util/common';
 
 /** A channel, or a folder of channels, as people see it. */
 export interface ChannelEntry {

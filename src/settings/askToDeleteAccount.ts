@@ -1,13 +1,13 @@
-import { api } from '../../core/api/api';
-import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
-import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
-import { i18n } from '../../core/texts/i18n';
-import { ActivityTracker } from '../../core/tracking/ActivityTracker';
-import { defaultOnError } from '../../toolkit/ui/failures';
-import { highlight } from '../../toolkit/ui/inputs';
-import { setBtnLoading } from '../../toolkit/ui/loadingButton';
+import { api } from '../core/api/api';
+import { domUtil } from '../core/dom/domUtil';
+import { encodeHTML } from '../core/dom/htmlText';
+import { zarn } from '../core/registry/zarn';
+import { vel } from '../core/root/vel';
+import { i18n } from '../core/texts/i18n';
+import { ActivityTracker } from '../core/tracking/ActivityTracker';
+import { defaultOnError } from '../toolkit/ui/failures';
+import { highlight } from '../toolkit/ui/inputs';
+import { setBtnLoading } from '../toolkit/ui/loadingButton';
 import './deleteAccount.css';
 
 const text = (key: string, ...input: string[]) => i18n.get(`settings.account.delete.${key}`, input);

@@ -1,11 +1,11 @@
-import { appEnvironment } from '../../core/environment/appEnvironment';
-import { localFilePath } from '../../core/environment/localFilePath';
-import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
-import { useTranslate } from '../../core/slots/i18nSlot';
-import { i18n } from '../../core/texts/i18n';
-import { createCloseButton } from '../../toolkit/header/createCloseButton';
-import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
+import { appEnvironment } from '../core/environment/appEnvironment';
+import { localFilePath } from '../core/environment/localFilePath';
+import { vel } from '../core/root/vel';
+import { authMgr } from '../core/session/authMgr';
+import { useTranslate } from '../core/slots/i18nSlot';
+import { i18n } from '../core/texts/i18n';
+import { createCloseButton } from '../toolkit/header/createCloseButton';
+import type { HeaderOptions } from '../toolkit/header/HeaderOptions';
 import { chatOptOutCheck } from './chatOptOutCheck';
 import { Entry } from './Entry';
 import { LegalEntries } from './LegalEntries';
@@ -124,7 +124,7 @@ export class SettingsPage extends UserSettingsPage {
   }
 }
 
-declare module '../../core/registry/modules' {
+declare module '../core/registry/modules' {
   interface RegistryModules {
     SettingsPage: typeof SettingsPage;
   }

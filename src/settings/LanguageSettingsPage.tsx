@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
-import { appEnvironment } from '../../core/environment/appEnvironment';
-import { featureFlags } from '../../core/environment/featureFlags';
-import type { ApiError } from '../../core/errors/ApiError';
-import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
-import { restartClient } from '../../core/session/keepOverRestart';
-import { useTranslate } from '../../core/slots/i18nSlot';
-import { i18n } from '../../core/texts/i18n';
-import type { LanguageRecord } from '../../core/texts/languages';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { appEnvironment } from '../core/environment/appEnvironment';
+import { featureFlags } from '../core/environment/featureFlags';
+import type { ApiError } from '../core/errors/ApiError';
+import { zarn } from '../core/registry/zarn';
+import { vel } from '../core/root/vel';
+import { restartClient } from '../core/session/keepOverRestart';
+import { useTranslate } from '../core/slots/i18nSlot';
+import { i18n } from '../core/texts/i18n';
+import type { LanguageRecord } from '../core/texts/languages';
+import { defaultOnError } from '../toolkit/ui/failures';
 import { UserSettingsPage } from './UserSettingsPage';
 import './languageSettings.css';
 
@@ -129,7 +129,7 @@ export class LanguageSettingsPage extends UserSettingsPage {
   }
 }
 
-declare module '../../core/registry/modules' {
+declare module '../core/registry/modules' {
   interface RegistryModules {
     LanguageSettingsPage: typeof LanguageSettingsPage;
   }

@@ -1,7 +1,7 @@
-import { appEnvironment } from '../../core/environment/appEnvironment';
-import { featureFlags } from '../../core/environment/featureFlags';
-import type { NotificationChannels, NotificationSection } from '../../core/records/user';
-import { authMgr } from '../../core/session/authMgr';
+import { appEnvironment } from '../core/environment/appEnvironment';
+import { featureFlags } from '../core/environment/featureFlags';
+import type { NotificationChannels, NotificationSection } from '../core/records/user';
+import { authMgr } from '../core/session/authMgr';
 
 export interface Section {
   id: NotificationSection;

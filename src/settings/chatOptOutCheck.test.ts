@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { PageObject } from '../../core/navigation/PageObject';
-import { authMgr } from '../../core/session/authMgr';
+import { navigationMgr } from '../core/navigation/navigationMgr';
+import type { PageObject } from '../core/navigation/PageObject';
+import { authMgr } from '../core/session/authMgr';
 import { chatOptOutCheck } from './chatOptOutCheck';
 
 afterEach(() => vi.restoreAllMocks());

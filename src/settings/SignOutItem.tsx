@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { api } from '../../core/api/api';
-import { vel } from '../../core/root/vel';
-import { useTranslate } from '../../core/slots/i18nSlot';
-import { Loader } from '../../toolkit/loader/Loader';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { api } from '../core/api/api';
+import { vel } from '../core/root/vel';
+import { useTranslate } from '../core/slots/i18nSlot';
+import { Loader } from '../toolkit/loader/Loader';
+import { defaultOnError } from '../toolkit/ui/failures';
 
 /** The entry that signs the user out. */
 export function SignOutItem() {

@@ -1,10 +1,10 @@
 import { render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { WhitelabelOptions } from '../../core/environment/appConfig';
-import { appEnvironment } from '../../core/environment/appEnvironment';
-import type { LegalItem } from '../../core/records/branch';
-import type { SessionInfo } from '../../core/records/session';
-import { authMgr } from '../../core/session/authMgr';
+import type { WhitelabelOptions } from '../core/environment/appConfig';
+import { appEnvironment } from '../core/environment/appEnvironment';
+import type { LegalItem } from '../core/records/branch';
+import type { SessionInfo } from '../core/records/session';
+import { authMgr } from '../core/session/authMgr';
 import { getSections } from './notificationSections';
 import { SettingsPage } from './SettingsPage';
 

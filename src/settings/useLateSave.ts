@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { abortCall, type PendingCall } from '../../core/api/PendingCall';
-import type { ApiError } from '../../core/errors/ApiError';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { abortCall, type PendingCall } from '../core/api/PendingCall';
+import type { ApiError } from '../core/errors/ApiError';
+import { defaultOnError } from '../toolkit/ui/failures';
 
 interface Saving<Choice> {
   /** How long people must pause before their choice is sent, in milliseconds. */

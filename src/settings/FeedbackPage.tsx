@@ -1,6 +1,6 @@
-import { zarn } from '../../core/registry/zarn';
-import { useTranslate } from '../../core/slots/i18nSlot';
-import { i18n } from '../../core/texts/i18n';
+import { zarn } from '../core/registry/zarn';
+import { useTranslate } from '../core/slots/i18nSlot';
+import { i18n } from '../core/texts/i18n';
 import { hasTutorial, SupportEntries, TutorialEntry } from './SupportEntries';
 import { UserSettingsPage } from './UserSettingsPage';
 
@@ -32,7 +32,7 @@ class FeedbackPage extends UserSettingsPage {
 
 export const feedbackPage = new FeedbackPage('settings-feedback');
 
-declare module '../../core/registry/modules' {
+declare module '../core/registry/modules' {
   interface RegistryModules {
     'vel.ui.settings.feedback': FeedbackPage;
   }

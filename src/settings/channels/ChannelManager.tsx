@@ -1,16 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { api } from '../../../core/api/api';
-import { queryClient } from '../../../core/cache/queryClient';
-import { zarn } from '../../../core/registry/zarn';
-import { vel } from '../../../core/root/vel';
-import { useTranslate } from '../../../core/slots/i18nSlot';
-import { i18n } from '../../../core/texts/i18n';
-import { ErrorBlankSlate } from '../../../toolkit/frame/ErrorBlankSlate';
-import { Icon } from '../../../toolkit/icons/Icon';
-import { Loader, LoaderWrapper } from '../../../toolkit/loader/Loader';
-import { ComponentPage } from '../../../toolkit/pages/ComponentPage';
-import { SearchInput } from '../../../toolkit/search/SearchInput';
+import { api } from '../../core/api/api';
+import { queryClient } from '../../core/cache/queryClient';
+import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
+import { useTranslate } from '../../core/slots/i18nSlot';
+import { i18n } from '../../core/texts/i18n';
+import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
+import { Icon } from '../../toolkit/icons/Icon';
+import { Loader, LoaderWrapper } from '../../toolkit/loader/Loader';
+import { ComponentPage } from '../../toolkit/pages/ComponentPage';
+import { SearchInput } from '../../toolkit/search/SearchInput';
 import { ChannelList } from './ChannelList';
 import { type ChannelEntry, createChannelTree, searchChannels, withoutEmptyFolders } from './channelTree';
 import './channelManager.css';
@@ -87,7 +87,7 @@ class ChannelManager extends ComponentPage {
 
 export const channelManager = new ChannelManager('channelManager');
 
-declare module '../../../core/registry/modules' {
+declare module '../../core/registry/modules' {
   interface RegistryModules {
     'vel.ui.channelManager': ChannelManager;
   }

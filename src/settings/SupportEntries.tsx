@@ -1,10 +1,10 @@
-import { appEnvironment } from '../../core/environment/appEnvironment';
-import { zarn } from '../../core/registry/zarn';
-import { authMgr } from '../../core/session/authMgr';
-import { useTranslate } from '../../core/slots/i18nSlot';
-import { getDiagnostics } from '../../shell/about/Diagnostics';
-import { FeedbackMailLink } from '../../shell/about/FeedbackMailLink';
-import { useAction } from '../../toolkit/ui/useAction';
+import { appEnvironment } from '../core/environment/appEnvironment';
+import { zarn } from '../core/registry/zarn';
+import { authMgr } from '../core/session/authMgr';
+import { useTranslate } from '../core/slots/i18nSlot';
+import { getDiagnostics } from '../shell/about/Diagnostics';
+import { FeedbackMailLink } from '../shell/about/FeedbackMailLink';
+import { useAction } from '../toolkit/ui/useAction';
 import { AppLinks } from './AppLinks';
 import { Entry } from './Entry';
 

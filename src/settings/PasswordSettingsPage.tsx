@@ -1,20 +1,20 @@
 import { type FormEvent, useRef } from 'react';
-import { a11yUtil } from '../../core/a11y/a11yUtil';
-import { api } from '../../core/api/api';
-import { appEnvironment } from '../../core/environment/appEnvironment';
-import type { ApiError } from '../../core/errors/ApiError';
-import { zarn } from '../../core/registry/zarn';
-import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
-import { authMgr } from '../../core/session/authMgr';
-import { getGrowlAdapter } from '../../core/slots/growlSlot';
-import { useTranslate } from '../../core/slots/i18nSlot';
-import { i18n } from '../../core/texts/i18n';
-import { Button } from '../../toolkit/buttons/Button';
-import { clearFieldError, showFieldError } from '../../toolkit/forms/fieldError';
-import { Icon } from '../../toolkit/icons/Icon';
-import { Loader } from '../../toolkit/loader/Loader';
-import { defaultOnError } from '../../toolkit/ui/failures';
-import { useAction } from '../../toolkit/ui/useAction';
+import { a11yUtil } from '../core/a11y/a11yUtil';
+import { api } from '../core/api/api';
+import { appEnvironment } from '../core/environment/appEnvironment';
+import type { ApiError } from '../core/errors/ApiError';
+import { zarn } from '../core/registry/zarn';
+import { isAnswerLost, waitForAnswer } from '../core/requests/lostAnswer';
+import { authMgr } from '../core/session/authMgr';
+import { getGrowlAdapter } from '../core/slots/growlSlot';
+import { useTranslate } from '../core/slots/i18nSlot';
+import { i18n } from '../core/texts/i18n';
+import { Button } from '../toolkit/buttons/Button';
+import { clearFieldError, showFieldError } from '../toolkit/forms/fieldError';
+import { Icon } from '../toolkit/icons/Icon';
+import { Loader } from '../toolkit/loader/Loader';
+import { defaultOnError } from '../toolkit/ui/failures';
+import { useAction } from '../toolkit/ui/useAction';
 import { UserSettingsPage } from './UserSettingsPage';
 import './passwordSettings.css';
 
@@ -137,7 +137,7 @@ class PasswordSettingsPage extends UserSettingsPage {
 
 export const passwordSettings = new PasswordSettingsPage('settings-password');
 
-declare module '../../core/registry/modules' {
+declare module '../core/registry/modules' {
   interface RegistryModules {
     'vel.ui.settings.password': PasswordSettingsPage;
   }

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { Toggle } from '../../toolkit/toggle/Toggle';
+import { Toggle } from '../toolkit/toggle/Toggle';
 
 interface SwitchItemProps extends ComponentProps<typeof Toggle> {
   text: string;

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { api } from '../../../core/api/api';
-import { navigationMgr } from '../../../core/navigation/navigationMgr';
-import { vel } from '../../../core/root/vel';
-import { authMgr } from '../../../core/session/authMgr';
-import { getGrowlAdapter } from '../../../core/slots/growlSlot';
-import { i18n } from '../../../core/texts/i18n';
-import { defaultOnError } from '../../../toolkit/ui/failures';
+import { api } from '../../core/api/api';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
+import { getGrowlAdapter } from '../../core/slots/growlSlot';
+import { i18n } from '../../core/texts/i18n';
+import { defaultOnError } from '../../toolkit/ui/failures';
 import { useLateSave } from '../useLateSave';
 import { type ChannelEntry, getSubscribed } from './channelTree';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { api } from '../../core/api/api';
-import type { ApiError } from '../../core/errors/ApiError';
-import { authMgr } from '../../core/session/authMgr';
-import { getGrowlAdapter } from '../../core/slots/growlSlot';
-import { useTranslate } from '../../core/slots/i18nSlot';
-import { ConfirmationModal } from '../../toolkit/dialog/ConfirmationModal';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { api } from '../core/api/api';
+import type { ApiError } from '../core/errors/ApiError';
+import { authMgr } from '../core/session/authMgr';
+import { getGrowlAdapter } from '../core/slots/growlSlot';
+import { useTranslate } from '../core/slots/i18nSlot';
+import { ConfirmationModal } from '../toolkit/dialog/ConfirmationModal';
+import { defaultOnError } from '../toolkit/ui/failures';
 import { SwitchItem } from './SwitchItem';
 
 /** A switch that waits for the server: it shows what its user wants until the answer, and then what the session says. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { PendingCall } from '../../core/api/PendingCall';
+import { PendingCall } from '../core/api/PendingCall';
 import { LateSave } from './useLateSave';
 
 let calls: PendingCall<void>[];

@@ -1,5 +1,5 @@
-import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { authMgr } from '../../core/session/authMgr';
+import { navigationMgr } from '../core/navigation/navigationMgr';
+import { authMgr } from '../core/session/authMgr';
 
 /**
  * For settings that may lie over the chat: once they are closed, the chat opens again if its user has switched it on or

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { authMgr } from '../../core/session/authMgr';
-import { getLegalLinks, type LegalLink, openLegalLink } from '../../shell/errors/legalTerms';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { authMgr } from '../core/session/authMgr';
+import { getLegalLinks, type LegalLink, openLegalLink } from '../shell/errors/legalTerms';
+import { defaultOnError } from '../toolkit/ui/failures';
 import { Entry } from './Entry';
 
 /** The branch's legal documents. Visitors find all of them here, users those that the branch lists for them. */
