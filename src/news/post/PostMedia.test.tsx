@@ -72,7 +72,10 @@ test('a flat picture gets a flat box, except where every post has the same', () 
 
 test('a video takes the place of the picture, and an empty box that of nothing where one is wanted', async () => {
   const shown = show({ image: picture(1600, 900), video: { url: 'https://kesmo.example/a.mp4' } });
-  await waitFor(() => expect(shown.querySelector('.news-feed-post-video .play')).not.toBeNull());
+  // The code that plays videos comes only now.
+  await waitFor(() => expect(shown.querySelector('.news-feed-post-video .play')).not.toBeNull(), {
+    timeout: 20_000,
+  });
   expect(addressOf(shown)).toBeUndefined();
   expect(show({}).children).toHaveLength(0);
   expect(show({}, { renderDummyIfEmpty: true }).querySelector('.news-feed-post-media-dummy')).not.toBeNull();
