@@ -123,7 +123,7 @@ test('on phones, the search on a page stays there while others open above it, an
 
 test('on desktops, a step back leads to the reader’s place of every page', async () => {
   const [channelID] = app.world.channels.keys();
-  const [postID] = app.world.posts.keys();
+  const [postID, nextID] = app.world.posts.keys();
   const page = await app.open('/settings/language', { as: 'ada' });
   const getPlace = () => page.evaluate(() => Math.round(window.scrollY));
   const open = async (path: string) => {
@@ -147,6 +147,9 @@ test('on desktops, a step back leads to the reader’s place of every page', asy
     await page.goBack();
     await expect.poll(getPlace).toBe(place);
   }
+  // One page shows all posts, each under its own address.
+  await open(`/content/news/post/${postID}`);
+  await open(`/content/news/post/${nextID}`);
 });
 
 test('on desktops, a page opened by its address begins at its top, and a reload stays at the reader’s place', async () => {
