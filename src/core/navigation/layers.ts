@@ -61,11 +61,21 @@ export function closeTopLayer(): boolean {
   return Boolean(panel ?? dialog?.cancel);
 }
 
+/** Whether the key takes back a word that an input method is composing; Safari ends the word first and tells by the code. */
+export function endsComposing({ isComposing, keyCode }: KeyboardEvent): boolean {
+  return isComposing || keyCode === 229;
+}
+
+/** Such an Escape closes nothing, whoever listens for the key. */
+function keepFromLayers(event: KeyboardEvent): void {
+  if (event.key === 'Escape' && endsComposing(event)) event.stopImmediatePropagation();
+}
+window.addEventListener('keydown', keepFromLayers, true);
+
 /** Safari gives no focus to a button that is clicked, so what it has opened doesn't hear the key. */
 function hearEscape(event: KeyboardEvent): void {
   // Code imitates the key where it closes something itself.
-  if (event.key === 'Escape' && event.isTrusted && !event.defaultPrevented && !event.isComposing)
-    closeTopLayer();
+  if (event.key === 'Escape' && event.isTrusted && !event.defaultPrevented) closeTopLayer();
 }
 window.addEventListener('keydown', hearEscape);
 

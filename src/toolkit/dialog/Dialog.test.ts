@@ -22,6 +22,8 @@ const ways = {
   cancelButton: click('.cancel-button'),
   item: click('.item:nth-child(2)'),
   escape: (dialog: Dialog) => dialog.widget.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' })),
+  composing: (dialog: Dialog) =>
+    dialog.widget.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', keyCode: 229 })),
   beside: (dialog: Dialog) => dialog.widget.click(),
   hide: (dialog: Dialog) => dialog.hide(),
 };
@@ -40,6 +42,7 @@ test.each<[DialogOptions, keyof typeof ways, string[], isOpen?: boolean]>([
   [{ type: 'confirm' }, 'cancelButton', ['no']],
   [{ type: 'confirm' }, 'escape', ['no']],
   [{ type: 'confirm' }, 'beside', [], true],
+  [{ type: 'confirm' }, 'composing', [], true],
   [{ type: 'confirm' }, 'hide', []],
   [{ type: 'confirm', preventHide: true }, 'ok', ['yes']],
   [{ type: 'confirm', autoHide: false }, 'ok', ['yes'], true],

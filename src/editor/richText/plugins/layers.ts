@@ -1,4 +1,4 @@
-import { addPanel, closeTopLayer, getTopDialog } from '../../../core/navigation/layers';
+import { addPanel, closeTopLayer, endsComposing, getTopDialog } from '../../../core/navigation/layers';
 import { trapDialogFocus, untrapDialogFocus } from '../../../toolkit/dialog/openDialogs';
 import type { Plugin } from './Plugin';
 
@@ -52,7 +52,7 @@ export const layers: Plugin = ({ editor }) => {
   editor.on('CloseWindow', () => trapDialogFocus(getTopDialog()));
   // Keys that are pressed in the text don't reach the page around its frame.
   editor.on('keydown', (event) => {
-    if (event.key === 'Escape' && !event.isDefaultPrevented()) closeTopLayer();
+    if (event.key === 'Escape' && !event.isDefaultPrevented() && !endsComposing(event)) closeTopLayer();
   });
   editor.on('remove', () => {
     for (const observer of observers) observer.disconnect();
