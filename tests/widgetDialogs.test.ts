@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { groupID } from '../backend/data/groups';
 import type { ModuleName } from '../src/core/registry/modules';
+import { widgetDialogs } from '../src/widget-config/dialogs/widgetDialogs';
 import { holdBack } from './harness/holdBack';
 import { openTextIn } from './harness/openText';
 import { type App, startApp } from './harness/startApp';
@@ -438,4 +439,59 @@ test('Escape asks before it ends the upload of a video', async () => {
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Keep editing' }).click();
   expect(await page.locator('.video-upload[aria-busy]').count()).toBe(1);
+});
+
+/** Leaves no letter of a text, but its marks and what is filled in. */
+const withoutLetters = (text: string) =>
+  text.replace(/<[^>]*>|\{[^}]*\}|&\w+;|\p{L}/gu, (part) => (part.length > 1 ? part : '–'));
+
+/** All that people read or hear in an element; icons are letters of a font of their own. */
+function readTexts(element: Element): string[] {
+  const names = ['aria-label', 'aria-roledescription', 'placeholder', 'title', 'alt'];
+  const parts = [element, ...element.querySelectorAll('*')].filter(
+    (part) => !part.closest('[aria-hidden="true"]'),
+  );
+  return parts.flatMap((part) => [
+    ...names.map((name) => part.getAttribute(name) ?? ''),
+    ...[...part.childNodes].map((node) =>
+      node instanceof Text && !part.matches('.vel-icon') ? node.data : '',
+    ),
+  ]);
+}
+
+const storedValues = {
+  type: 'list',
+  groupVisibility: 'gone',
+  backgroundImageUrl: '/media/image/upload/heat-pump.webp',
+  panels: [{ title: '1', content: '' }],
+  files: [{ name: '1', url: '/1' }],
+};
+
+test.each([
+  ['new', undefined],
+  ['stored', storedValues],
+])('whatever the dialogs of %s widgets say can be translated', async (_, values) => {
+  const page = await app.open('/', { as: 'maria' });
+  await page.route('**/resources/ulva.*.json', async (route) => {
+    const response = await route.fetch();
+    const texts = Object.entries<string>(await response.json());
+    const json = Object.fromEntries(texts.map(([key, text]) => [key, withoutLetters(text)]));
+    await route.fulfill({ response, json });
+  });
+  await page.reload();
+  const dialog = page.locator('.modal-dialog');
+  const cancel = dialog.locator('button:has(+ [type="submit"])');
+  const untranslated: string[] = [];
+  for (const name of Object.keys(widgetDialogs)) {
+    await page.evaluate(
+      async (request) => (await window.zarn.load('renderDialog'))(request.name, { ...request, onCode() {} }),
+      { name, values },
+    );
+    await cancel.waitFor();
+    const texts = await dialog.evaluate(readTexts);
+    untranslated.push(...texts.filter((text) => /\p{L}/u.test(text)).map((text) => `${name}: ${text}`));
+    await cancel.press('Enter');
+    await dialog.waitFor({ state: 'detached' });
+  }
+  expect(untranslated).toEqual([]);
 });

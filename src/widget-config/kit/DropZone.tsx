@@ -2,6 +2,7 @@ import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { useDropzone } from 'react-dropzone';
 import styled from 'styled-components';
 import { guardNewScreen } from '../../core/dom/doubleClicks';
+import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
 import { Message } from './Message';
 
 const Zone = styled.div<{ $height: number }>`
@@ -55,6 +56,7 @@ interface DropZoneProps {
 /** Takes files that are dropped on it, or chosen after a click or a press of Enter. */
 export function DropZone(props: DropZoneProps) {
   const { message, refusal, icon, height = 125, onlyImages, multiple = false, onFiles } = props;
+  const translate = useMessages();
   const [isRefused, setIsRefused] = useState(false);
   // It comes under the pointer where somebody has removed a picture.
   useLayoutEffect(guardNewScreen, []);
@@ -68,7 +70,7 @@ export function DropZone(props: DropZoneProps) {
   });
   return (
     <>
-      <input {...getInputProps()} />
+      <input {...getInputProps({ 'aria-label': translate(multiple ? 'Choose files' : 'Choose a file') })} />
       <Zone {...getRootProps({ role: 'button' })} $height={height} data-active={isDragActive}>
         {icon}
         <Message id={message} parts={[<span key={0} className="invitation" />, <span key={1} />]} />

@@ -60,7 +60,9 @@ interface RowProps {
 }
 
 function SortableRow({ id, position, count, onMove, children }: RowProps) {
-  const { setNodeRef, transform, transition, isDragging, ...handle } = useSortable({ id });
+  const translate = useMessages();
+  const attributes = { roleDescription: translate('sortable') };
+  const { setNodeRef, transform, transition, isDragging, ...handle } = useSortable({ id, attributes });
   const style = { transform: transform ? `translateY(${transform.y}px)` : undefined, transition };
   return (
     <Row ref={setNodeRef} style={style} data-lifted={isDragging}>
