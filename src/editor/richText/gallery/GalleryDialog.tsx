@@ -16,6 +16,7 @@ const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.image-galle
 
 /** The texts of the list, which asks for them by English sentences. */
 const listTexts: Record<string, string> = {
+  sortable: 'sortable',
   'Move entry {0}': 'move',
   'Move up': 'up',
   'Move down': 'down',
