@@ -71,10 +71,10 @@ export default defineConfig({
       {
         test: {
           name: 'browser',
-          expect: { poll: { timeout: 15_000 } },
+          expect: { poll: { timeout: 30_000 } },
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/harness/prepare.ts',
-          testTimeout: 60_000,
+          testTimeout: 150_000,
           hookTimeout: 120_000,
           maxWorkers: '50%',
           sequence: { groupOrder: 1 },

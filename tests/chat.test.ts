@@ -408,7 +408,10 @@ test.each(['ios', 'android'] as const)(
     await field(page).fill(`Half a ${phone}`);
     const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
     if (session) app.sessions.end(session);
-    await sendButton(page).click();
+    // The client may find out by itself before the tap, and shows the sign-in then, too.
+    await sendButton(page)
+      .click({ timeout: 5000 })
+      .catch(() => {});
     await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
     await page.getByRole('textbox').first().fill('ada');
     await page.keyboard.press('Enter');

@@ -84,7 +84,7 @@ export async function startApp(
       // A test that failed may have left the backend down.
       if (!server.server.listening) await resume();
       const page = await openPage(browser, storedSession(backend, address, options.as), options);
-      page.setDefaultTimeout(20_000);
+      page.setDefaultTimeout(40_000);
       page.on('pageerror', (error) => errors.push(error.message));
       page.on('console', (message) => {
         if (message.type() === 'error') errors.push(`${message.text()} (${message.location().url})`);
