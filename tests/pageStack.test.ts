@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { card, p, section } from '../backend/data/pages/markup';
 import { readSettings } from '../backend/settings';
-import type { MenuNode } from '../src/core/records/menu';
+import { findMenuItem } from './harness/findMenuItem';
 import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
@@ -13,10 +13,7 @@ beforeAll(async () => {
 afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
-const flatten = (nodes: MenuNode[] = []): MenuNode[] =>
-  nodes.flatMap((node) => [node, ...flatten(node.children?.data)]);
-const find = (title: string) =>
-  flatten(app.world.menu).find(({ config }) => config?.localization?.en_US?.title === title) as MenuNode;
+const find = (title: string) => findMenuItem(app.world.menu, title);
 
 /** The pages that lie over each other, the top last; each must be on the screen. */
 const getStack = (page: Page) =>

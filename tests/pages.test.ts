@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { documentOf } from '../backend/data/documents';
 import { groupID } from '../backend/data/groups';
 import { card, p, section, videoBlock } from '../backend/data/pages/markup';
-import type { MenuNode } from '../src/core/records/menu';
+import { findMenuItem } from './harness/findMenuItem';
 import { goTo } from './harness/goTo';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
@@ -15,10 +15,7 @@ beforeAll(async () => {
 afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
-const flatten = (nodes: MenuNode[] = []): MenuNode[] =>
-  nodes.flatMap((node) => [node, ...flatten(node.children?.data)]);
-const find = (title: string) =>
-  flatten(app.world.menu).find(({ config }) => config?.localization?.en_US?.title === title) as MenuNode;
+const find = (title: string) => findMenuItem(app.world.menu, title);
 
 /** Opens a page of the menu with this content. */
 function openPage(content: string, options: OpenOptions = {}): Promise<Page> {
