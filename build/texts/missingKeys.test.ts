@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { readTextFiles, readTexts } from './texts';
+import { readTextFiles, readTexts, resources, type Texts } from './texts';
 import { findUsedKeys } from './usedKeys';
 
 const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
@@ -32,12 +32,34 @@ test('texts mention only texts that there are', () => {
   expect(Object.values(readTexts('de_DE_informal')).filter((text) => text.includes('{{'))).toEqual([]);
 });
 
-test.each(['', 'editor'])('German has every text that English has %s', (area) => {
-  const german = Object.assign({}, ...Object.values(readTextFiles('de_DE', area)));
-  expect(Object.keys(readTexts('en_US', area)).filter((key) => !Object.hasOwn(german, key))).toEqual([]);
+const locales = readdirSync(resources, { withFileTypes: true }).flatMap((entry) =>
+  entry.isDirectory() ? [entry.name] : [],
+);
+
+/** The texts that a language has itself, without those that the build fills in. */
+function readOwnTexts(locale: string): Texts {
+  const files = ['', 'access', 'editor'].flatMap((area) => Object.entries(readTextFiles(locale, area)));
+  // What is said before any bundle is there stands in the host page, in English and German.
+  return Object.assign({}, ...files.filter(([name]) => name !== 'start.json').map(([, texts]) => texts));
+}
+
+/** The placeholders and tags of a text; a language decides itself where lines break. */
+const findMarks = (text: string) =>
+  [...new Set(text.replace(/\{\{[\w.-]+\}\}/g, '').match(/\$?\{\w+\}|<[^>]+>/g))].sort().join(' ');
+
+const english = readOwnTexts('en_US');
+
+test.each(locales)('%s says what English says, with the same placeholders and tags', (locale) => {
+  const own = readOwnTexts(locale);
+  const isWhole = !locale.endsWith('_informal');
+  expect({
+    missing: isWhole && Object.keys(english).filter((key) => !Object.hasOwn(own, key)),
+    unknown: Object.keys(own).filter((key) => !Object.hasOwn(english, key)),
+    different: Object.keys(own).filter((key) => findMarks(own[key]) !== findMarks(english[key] ?? '')),
+  }).toEqual({ missing: isWhole && [], unknown: [], different: [] });
 });
 
-test.each(['en_US', 'de_DE', 'de_DE_informal'])('%s has each key in one file only', (locale) => {
+test.each(locales)('%s has each key in one file only', (locale) => {
   const keys = Object.values(readTextFiles(locale)).flatMap(Object.keys);
   expect(keys.filter((key, position) => keys.indexOf(key) !== position)).toEqual([]);
 });

@@ -6,12 +6,13 @@ import { renewClient } from '../../core/navigation/renewClient';
 import { isScriptLost } from '../../core/registry/importBundle';
 import { vel } from '../../core/root/vel';
 import { loadEditorTexts } from '../../core/texts/editorTexts';
+import { i18n } from '../../core/texts/i18n';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { createFieldElement } from '../form/createFieldElement';
 import { ValueField } from '../form/ValueField';
 import { createSettings } from './engine/createSettings';
-import { loadEngineTexts } from './engine/loadEngineTexts';
+import { getEngineTexts } from './engine/getEngineTexts';
 import { ContentUploads, type UploadOwner } from './media/ContentUploads';
 import { MediaBox } from './media/MediaBox';
 import { PageBackground } from './PageBackground';
@@ -114,14 +115,10 @@ export class RichTextField extends ValueField<string, RichTextFieldOptions> impl
 
   /** Gives the text to write in; none when the field has gone meanwhile. */
   private async startEngine(place: HTMLElement, tabIndex: number): Promise<EditedText | undefined> {
-    const [{ engine }, translation] = await Promise.all([
-      import('./engine/loadEngine'),
-      loadEngineTexts(),
-      loadEditorTexts(),
-    ]);
+    const [{ engine }] = await Promise.all([import('./engine/loadEngine'), loadEditorTexts()]);
     if (!this.container) return undefined;
-    const language = translation?.language;
-    if (translation) engine.addI18n(translation.language, translation.texts);
+    const language = i18n.getClientLanguage()?.key ?? 'en';
+    engine.addI18n(language, getEngineTexts());
     const target = domUtil.createEl('textarea', null, null, { tabindex: tabIndex }, place);
     let text: EditedText | undefined;
     const setup = (editor: Editor) => {

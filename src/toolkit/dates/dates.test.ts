@@ -14,6 +14,8 @@ beforeEach(() => {
   speak('en');
   i18n.set('date.today', 'Today');
   i18n.set('date.yesterday', 'Yesterday');
+  i18n.set('date.order', '{1} {0}');
+  i18n.set('date.order.year', '{1} {0} {2}');
   i18n.set('date.month.3', 'March');
   i18n.set('date.month.short.3', 'Mar');
   i18n.set('date.month.short.6', 'Jun');
@@ -42,9 +44,13 @@ test.each([
   expect(formatDate(given, options)).toBe(expected);
 });
 
-test('writes the day before the month in German', () => {
-  speak('de');
-  expect(formatDate(inMarch.toISOString())).toBe('5. March 9:05 Uhr');
+test.each([
+  ['{0}. {1}', '<span class="day" >5.</span> <span class="month" >March</span>'],
+  ['{0} de {1}', '<span class="day" >5</span> de <span class="month" >March</span>'],
+  ['{1}{0}日', '<span class="month" >March</span><span class="day" >5日</span>'],
+])('writes a day in the order that a language gives: %s', (order, expected) => {
+  i18n.set('date.order', order);
+  expect(formatDate(inMarch, { includeTime: false, wrapped: true })).toBe(expected);
 });
 
 test.each([

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import { getClientLanguage } from '../../core/texts/chosenLanguages';
 import { i18n } from '../../core/texts/i18n';
 import { date as dateUtil } from './date';
 
@@ -43,12 +42,18 @@ function nearDay(date: Date, piece: Piece): string {
 function fullDate(date: Date, { shortMonth, showYear }: FormatDateOptions, piece: Piece): string {
   const isThisYear = date.getFullYear() === new Date().getFullYear();
   const form = isThisYear && !shortMonth ? '' : 'short.';
-  const month = piece('month', i18n.get(`date.month.${form}${date.getMonth() + 1}`));
-  const year = isThisYear && !showYear ? '' : ` ${piece('year', date.getFullYear())}`;
-  const isGerman = getClientLanguage()?.key === 'de';
-  return isGerman
-    ? `${piece('day', `${date.getDate()}.`)} ${month}${year}`
-    : `${month} ${piece('day', date.getDate())}${year}`;
+  const month = i18n.get(`date.month.${form}${date.getMonth() + 1}`);
+  const order = i18n.get(isThisYear && !showYear ? 'date.order' : 'date.order.year');
+  const pieces = [
+    ['day', date.getDate()],
+    ['month', month],
+    ['year', date.getFullYear()],
+  ] as const;
+  // What follows a figure without a blank belongs to it, such as the full stop in "5. März".
+  return order.replace(/\{(\d)\}([^\s{]*)/g, (_, position, end) => {
+    const [name, text] = pieces[position];
+    return piece(name, `${text}${end}`);
+  });
 }
 
 /** Whether the date lies before the reference by more than the tolerance in milliseconds. */
