@@ -24,7 +24,7 @@ const loaders: Record<string, () => Promise<unknown>> = {
   ru: () => import('dayjs/locale/ru'),
   sk: () => import('dayjs/locale/sk'),
   sl: () => import('dayjs/locale/sl'),
-  sr: () => import('dayjs/locale/sr'),
+  'sr-cyrl': () => import('dayjs/locale/sr-cyrl'),
   sv: () => import('dayjs/locale/sv'),
   th: () => import('dayjs/locale/th'),
   tr: () => import('dayjs/locale/tr'),
@@ -36,6 +36,7 @@ const loaders: Record<string, () => Promise<unknown>> = {
 const names = new Map([
   ['no', 'nb'],
   ['hk', 'zh-hk'],
+  ['sr', 'sr-cyrl'],
 ]);
 
 /** Makes dates read as a language writes them; a language that the date library lacks changes nothing. */

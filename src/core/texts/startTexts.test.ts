@@ -88,6 +88,8 @@ test("dates read as the interface's language writes them", async () => {
   expect(dayjs('2024-03-05').format('MMMM')).toBe('mars');
   await i18n.useDateLocale('hk');
   expect(dayjs('2024-03-05').format('MMMM')).toBe('三月');
+  await i18n.useDateLocale('sr');
+  expect(dayjs('2024-03-05').format('MMMM')).toBe('март');
   await i18n.useDateLocale('en');
   expect(dayjs('2024-03-05').format('MMMM')).toBe('March');
 });

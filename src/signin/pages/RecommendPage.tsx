@@ -79,7 +79,8 @@ function EmailForm() {
   };
   const [isRunning, send] = useAction(async () => {
     const field = input.current as HTMLInputElement;
-    const emails = field.value.split(',');
+    // Chinese keyboards write a comma of their own.
+    const emails = field.value.split(/[,，]/);
     clearFieldError(field);
     if (!emails.every((email) => emailValidation.test(email))) {
       return complain(translate(`recommend.email.error${emails.length === 1 ? '.single' : ''}`));
