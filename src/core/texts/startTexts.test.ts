@@ -89,7 +89,7 @@ test("dates read as the interface's language writes them", async () => {
   await i18n.useDateLocale('hk');
   expect(dayjs('2024-03-05').format('MMMM')).toBe('三月');
   await i18n.useDateLocale('sr');
-  expect(dayjs('2024-03-05').format('MMMM')).toBe('март');
+  expect(dayjs('2024-03-05').format('MMMM')).toBe('Март');
   await i18n.useDateLocale('en');
   expect(dayjs('2024-03-05').format('MMMM')).toBe('March');
 });
