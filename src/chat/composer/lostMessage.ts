@@ -1,5 +1,6 @@
 import type { NativeFile } from '../../core/bridge/nativeBridge';
 import type { Conversation, Message } from '../../core/records/conversation';
+import { isSameText } from '../../core/requests/lostAnswer';
 import { getPartKind, getParts, getPartText } from '../records/messageParts';
 import { getMessageKey, isOwn } from '../records/messages';
 
@@ -19,9 +20,6 @@ export interface LostMessage extends Written {
 /** So far, the clocks of server and device may differ. */
 const CLOCK_DIFFERENCE_MS = 60 * 60_000;
 
-/** Forms send line breaks in another way than they were typed. */
-const getWords = (text: string) => text.replace(/\s+/g, ' ').trim();
-
 const getMessages = ({ messages }: Conversation) => messages?.data ?? [];
 
 /** What is to be known of a message when it goes, in case its answer gets lost. */
@@ -40,7 +38,7 @@ export function hasArrived(lost: LostMessage, conversation: Conversation): boole
       !lost.known.includes(getMessageKey(message)) &&
       Date.parse(message.created) > lost.sent - CLOCK_DIFFERENCE_MS &&
       hasFile === Boolean(lost.file) &&
-      getWords(words.join('')) === getWords(lost.text)
+      isSameText(words.join(''), lost.text)
     );
   };
   return getMessages(conversation).some(isIt);
