@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { closeTopLayer } from '../../core/navigation/layers';
 import { MenuReveal } from './MenuReveal';
 
 test.each([
@@ -12,4 +13,11 @@ test.each([
   button?.focus();
   button?.dispatchEvent(new KeyboardEvent('keydown', { key }));
   expect(document.activeElement?.textContent).toBe(entry);
+});
+
+test('the way back closes an open menu', () => {
+  const menu = document.createElement('menu');
+  new MenuReveal(menu).open();
+  expect(closeTopLayer()).toBe(true);
+  expect(menu.classList.contains('open')).toBe(false);
 });

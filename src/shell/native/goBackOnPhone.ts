@@ -1,11 +1,8 @@
 import { closeTopLayer, getTopDialog } from '../../core/navigation/layers';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import type { PageObject } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
 import { getRuntime } from '../../core/slots/runtimeSlot';
 import { i18n } from '../../core/texts/i18n';
-
-type Closable = Pick<PageObject, '_isSearchOpen' | '_closeSearch' | '_onClose'>;
 
 let mayLeave = false;
 
@@ -20,12 +17,11 @@ export function goBackOnPhone(leaveApp: () => void): void {
   else askForSecondPress();
 }
 
-/** Closes a viewer, a dialog or what is open in it, an action sheet, a search, the user menu or an overlay; false when there is only a full page. */
+/** Closes a viewer, a dialog or what is open in it, an action sheet, the user menu, a search or an overlay; false when there is only a full page. */
 function closeTop(): boolean {
   const gallery = zarn.find('activeGallery');
   const modal = [...document.querySelectorAll('[aria-modal="true"]:not(.closing)')].at(-1);
-  const menu = zarn.find('vel.ui.nav.menu');
-  const top: Closable | null = menu?.widget?.classList.contains('open') ? menu : navigationMgr.getPage();
+  const top = navigationMgr.getPage();
   if (gallery) gallery.close();
   else if (modal && !getTopDialog()?.widget.contains(modal)) pressEscape(modal);
   else if (closeTopLayer()) return true;
