@@ -7,22 +7,32 @@ import type { Bookmark } from '../../core/records/reaction';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { AppStore } from '../../core/store/AppStore';
-import { postUpdate, postUpdateAcknowledgement, postUpdateLike } from '../../core/store/postSlice';
+import {
+  type PostAction,
+  postUpdate,
+  postUpdateAcknowledgement,
+  postUpdateLike,
+} from '../../core/store/postSlice';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import type { PostModel } from './PostModel';
 import { postsApi } from './postsApi';
 
 /*
- * What readers can do with a post, wherever its buttons are. The post changes when the server has agreed; every view of
- * it follows the shared store.
+ * What readers can do with a post, wherever its buttons are. The post changes when the server has agreed.
  */
+
+/** Changes a post in the shared store, which components follow, and tells the views that are built by hand. */
+function change(id: string, action: PostAction): void {
+  AppStore.dispatch(action);
+  cacheMgr.dispatchPostsChanged(id);
+}
 
 /** Likes a post, or takes the like back. */
 export async function toggleLike(post: PostModel): Promise<void> {
   const { id, likedByMe } = post;
   const link = linkStore.getAction(post, likedByMe ? 'unlike' : 'like');
   const likes = await (link?.performPromise<Partial<Likes>>() ?? postsApi.setPostLiked(id, !likedByMe));
-  AppStore.dispatch(postUpdateLike(id, { isLiked: likes?.isLiked === true, total: likes?.total ?? 0 }));
+  change(id, postUpdateLike(id, { isLiked: likes?.isLiked === true, total: likes?.total ?? 0 }));
 }
 
 /** Puts a post on the reader's list, or takes it off. */
@@ -34,8 +44,7 @@ export async function toggleBookmark(post: PostModel): Promise<void> {
     api.bookmark({ targetID: id, targetType: 'post' }));
   // The change is stored, so nothing has failed for the reader if the post can't be read again.
   const changed = await postsApi.getPost(id).catch(() => changeBookmark(post, answer?.target));
-  AppStore.dispatch(postUpdate(changed));
-  cacheMgr.dispatchPostsChanged(id);
+  change(id, postUpdate(changed));
 }
 
 function changeBookmark({ data, isBookmarked }: PostModel, target?: Post): Post {
@@ -48,7 +57,7 @@ export async function acknowledge({ id }: PostModel): Promise<void> {
   const answer = await api.acknowledgePost(id);
   // An empty error gives the general text.
   if (!answer?.isAcknowledged) throw {};
-  AppStore.dispatch(postUpdateAcknowledgement(id, answer));
+  change(id, postUpdateAcknowledgement(id, answer));
 }
 
 /** Shows who likes a post: a page on phones, a dialog elsewhere. */

@@ -2,7 +2,7 @@ import { Spinner, type SpinnerDrawing } from '../../core/dom/Spinner';
 import { debounce } from '../../core/util/common';
 
 const spinners = new Map<string, Spinner>();
-/** What buttons held before, as nodes: drawn parts stay alive, and listeners on them. */
+/** What buttons held before their text, as nodes: drawn parts stay alive, and listeners on them. */
 const contents = new WeakMap<HTMLElement, ChildNode[]>();
 /** Buttons that had the keyboard's focus, which a disabled one loses. */
 const focused = new WeakSet<HTMLElement>();
@@ -30,8 +30,10 @@ export function setBtnLoading(
   button.setAttribute('disabled', 'disabled');
   const markup = button.innerHTML;
   button.setAttribute('data-normal-text', markup);
-  contents.set(button, [...button.childNodes]);
-  if (text !== markup) button.replaceChildren(text);
+  if (text !== markup) {
+    contents.set(button, [...button.childNodes]);
+    button.replaceChildren(text);
+  }
   if (spinner) addSpinner(button, { color, ...(spinner === true ? {} : spinner) });
   return button;
 }
@@ -47,7 +49,7 @@ function addSpinner(button: HTMLElement, drawing: SpinnerDrawing): void {
 function endLoading(button: HTMLElement): void {
   button.removeAttribute('disabled');
   const key = button.getAttribute('data-spinner-id') ?? '';
-  spinners.get(key)?.hide();
+  spinners.get(key)?.wrapper.remove();
   spinners.delete(key);
   button.removeAttribute('data-spinner-id');
   const before = contents.get(button);

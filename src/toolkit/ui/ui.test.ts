@@ -19,7 +19,7 @@ test('a button loads once at a time and looks as before afterwards', () => {
   expect(button.outerHTML).toBe('<button><b>Save</b></button>');
 });
 
-test('a button that loads under its own name keeps what it holds', () => {
+test('a button that loads under its own name keeps what it holds, or is given meanwhile', () => {
   const button = document.createElement('button');
   button.innerHTML = '<i aria-hidden="true">K</i> Like';
   const icon = button.firstChild;
@@ -27,6 +27,10 @@ test('a button that loads under its own name keeps what it holds', () => {
   expect(button.textContent).toBe('K Like');
   ui.setBtnLoading(button, false);
   expect(button.firstChild).toBe(icon);
+  ui.setBtnLoading(button, true, button.innerHTML, true);
+  button.textContent = 'Liked';
+  ui.setBtnLoading(button, false);
+  expect(button.outerHTML).toBe('<button>Liked</button>');
 });
 
 test.each([

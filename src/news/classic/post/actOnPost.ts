@@ -1,4 +1,3 @@
-import { cacheMgr } from '../../../core/cache/cacheMgr';
 import type { ApiError } from '../../../core/errors/ApiError';
 import type { Post } from '../../../core/records/post';
 import { authMgr } from '../../../core/session/authMgr';
@@ -27,7 +26,7 @@ export function actOnPost(post: Post, button: HTMLElement): void {
   act?.(new PostModel(post), button);
 }
 
-/** Makes a change, which its buttons show while it runs, and tells every view of the post; false if it fails. */
+/** Makes a change, which its buttons show while it runs; false if it fails. */
 async function change(
   post: PostModel,
   buttons: HTMLElement[],
@@ -37,7 +36,6 @@ async function change(
   for (const button of buttons) setBtnLoading(button, true, text ?? button.innerHTML, true);
   try {
     await act(post);
-    cacheMgr.dispatchPostsChanged(post.id);
     return true;
   } catch (error) {
     defaultOnError(error as ApiError);
