@@ -49,6 +49,8 @@ test('a post that is taken out of the bookmarks on its own page is gone from the
     const page = await app.open('/bookmarks', { as: 'ada', size });
     const rows = page.locator('.content-list .item');
     await rows.nth(9).waitFor();
+    await rows.last().scrollIntoViewIfNeeded();
+    await expect.poll(() => rows.count()).toBe(20);
     const [newest, next] = [...kept].reverse().map(({ contents }) => contents.en_US.title as string);
     await page.getByRole('link', { name: newest }).click();
     await page.locator('.action-bookmark').last().click();
@@ -56,8 +58,7 @@ test('a post that is taken out of the bookmarks on its own page is gone from the
     if (size === 'phone') await page.getByRole('button', { name: 'Back' }).last().click();
     else await page.goBack();
     await expect.poll(() => rows.first().textContent()).toContain(next);
-    await rows.last().scrollIntoViewIfNeeded();
-    await expect.poll(() => rows.count()).toBe(19);
+    expect(await rows.count()).toBe(19);
   }
   expect(app.errors).toEqual([]);
 });

@@ -63,7 +63,11 @@ class BookmarksPage extends ComponentPage {
     });
     const pager = new ListPager<Bookmark>({
       list: parent,
-      request: (offset) => api.getBookmarks({ limit: vel.mobile ? 15 : 25, offset }),
+      request(offset) {
+        const limit = vel.mobile ? 15 : 25;
+        // A list that is renewed below a post stays as long as it is, for its reader comes back to the same place.
+        return api.getBookmarks({ limit: offset ? limit : Math.max(limit, list.items.size), offset });
+      },
       show(page, isFirst) {
         if (isFirst) list.empty();
         list.render(page);
