@@ -23,3 +23,13 @@ test('a mail link opens beside the client, on a page that leads to mail addresse
   const other = await app.open('/mail/mail.html#javascript:alert(1)');
   expect(await other.getByRole('link').count()).toBe(0);
 });
+
+test.each([
+  ['nb-NO', 'Nettleseren'],
+  ['pt-PT', 'O seu browser'],
+  ['zh-TW', '瀏覽器'],
+  ['ja', 'browser'],
+])('the page for old browsers speaks %s', async (language, word) => {
+  const page = await app.open('/oldBrowser.html', { language });
+  expect(await page.getByRole('heading').textContent()).toContain(word);
+});
