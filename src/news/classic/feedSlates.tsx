@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { sanitize } from '../../core/dom/sanitize';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -23,7 +24,7 @@ export function createBlankSlate(): HTMLElement {
   ].filter(Boolean);
   const hint = choices.join(say('.subscriptions.separator'));
   const text = hint ? `${say()} ${i18n.get('feed.blank-slate.subscriptions', [hint])}` : say();
-  const slate = domUtil.createEl('div', 'blank-slate', text);
+  const slate = domUtil.createEl('div', 'blank-slate', sanitize(text));
   for (const [link, manager] of vel.mobile ? [] : Object.entries(managers)) {
     slate.querySelector(link)?.addEventListener('click', (event) => {
       event.preventDefault();

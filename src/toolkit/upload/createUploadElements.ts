@@ -1,5 +1,6 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
+import { sanitize } from '../../core/dom/sanitize';
 import type { CompleteFileUploadOptions } from './FileUploadOptions';
 
 /** The parts of an upload box. */
@@ -31,7 +32,7 @@ export function createUploadElements(options: CompleteFileUploadOptions): Upload
     container,
     input: domUtil.createEl('div', 'input', null, input, container),
     removeBtn: domUtil.createEl('div', 'vel-icon remove-image', 't', removeBtn, container),
-    placeholder: domUtil.createEl('div', 'placeholder', options.placeholderText, null, container),
+    placeholder: domUtil.createEl('div', 'placeholder', sanitize(options.placeholderText), null, container),
     preview: options.showPreview ? createPreview(options, container) : undefined,
   };
   container.append(...options.customElements);
