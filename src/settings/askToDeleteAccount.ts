@@ -1,6 +1,5 @@
 import { api } from '../core/api/api';
-import { domUtil } from '../core/dom/domUtil';
-import { encodeHTML } from '../core/dom/htmlText';
+import { element } from '../core/dom/element';
 import { zarn } from '../core/registry/zarn';
 import { vel } from '../core/root/vel';
 import { i18n } from '../core/texts/i18n';
@@ -21,11 +20,11 @@ export async function askToDeleteAccount(): Promise<void> {
 
   const word = text('placeholder');
   const id = 'deleteAccountTextField';
-  const content = domUtil.createEl('div');
-  domUtil.createEl('label', null, encodeHTML(text('text', word, text('ok'))), { for: id }, content);
-  const group = domUtil.createEl('div', 'input-group attention', null, null, content);
+  const label = element('label', '', [text('text', word, text('ok'))], { for: id });
   const attributes = { id, type: 'text', placeholder: word, 'aria-label': word, autocomplete: 'off' };
-  const field = domUtil.createEl('input', null, null, attributes, group);
+  const field = element('input', '', [], attributes);
+  const group = element('div', 'input-group attention', [field]);
+  const content = element('div', '', [label, group]);
 
   const confirm = () => {
     if (field.value !== word) return highlight(group);

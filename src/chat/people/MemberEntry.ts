@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { encodeHTML } from '../../core/dom/htmlText';
 import { i18n } from '../../core/texts/i18n';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
@@ -62,7 +63,7 @@ export function createMemberRow(
   if (renderRemoveBtn) {
     const label = i18n.get('plugin.add.add-user.remove');
     const attributes = { type: 'button', title: label, 'aria-label': label };
-    createEl('button', 'vel-icon action-item-remove', IconGlyph.cancel, attributes, row);
+    row.append(element('button', 'vel-icon action-item-remove', [IconGlyph.cancel], attributes));
   }
   return row;
 }

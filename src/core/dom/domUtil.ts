@@ -22,7 +22,7 @@ export const domUtil = {
   transitionEnd: 'transitionend',
   supportsAjaxUpload: true,
 
-  /** A new element with space-separated classes, markup and attributes, appended to the parent. Escape plain texts first. */
+  /** A new element with space-separated classes, markup and attributes, appended to the parent. Texts go into `element`. */
   createEl<Tag extends keyof HTMLElementTagNameMap>(
     tag: Tag,
     classes?: string | null,

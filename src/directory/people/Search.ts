@@ -1,4 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { hotkeys } from '../../core/dom/hotkeys';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -58,9 +58,9 @@ export class Search extends SearchBox<SearchOptions> {
 
   private addSearchButton(): void {
     const text = this.options.i18n?.doSearch ?? i18n.get('Search.doSearch');
-    const button = domUtil.createEl('button', 'search-button', null, { type: 'button' }, this.content);
-    button.textContent = text;
+    const button = element('button', 'search-button', [text], { type: 'button' });
     button.addEventListener('click', () => this.search());
+    this.content.append(button);
   }
 }
 

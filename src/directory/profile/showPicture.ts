@@ -1,3 +1,4 @@
+import { element } from '../../core/dom/element';
 import type { ImageVariant, MediaImage } from '../../core/records/media';
 import type { User } from '../../core/records/user';
 import { getImageTransformationData, getPreviewSize, resizeImage } from '../../toolkit/images/imageAddresses';
@@ -42,10 +43,9 @@ export async function showPicture(user: User): Promise<void> {
 
 /** Who it is, and where they work. */
 function createCaption(user: User): HTMLElement {
-  const caption = document.createElement('span');
-  const strong = document.createElement('strong');
-  strong.textContent = name(user);
   const details = ['location', 'department', 'position'].map((slug) => readField(user, slug)).filter(Boolean);
-  caption.append(strong, ...details.map((detail) => ` - ${detail}`));
-  return caption;
+  return element('span', '', [
+    element('strong', '', [name(user)]),
+    ...details.map((detail) => ` - ${detail}`),
+  ]);
 }

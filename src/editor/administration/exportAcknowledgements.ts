@@ -1,6 +1,6 @@
 import { api } from '../../core/api/api';
 import { abortCall, type PendingCall } from '../../core/api/PendingCall';
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -23,8 +23,8 @@ function getFileName(): string {
 
 /** Offers the list of people who took note of a post as a file, once all of them have been loaded. */
 export async function exportAcknowledgements(postID: string): Promise<void> {
-  const link = domUtil.createEl('a', 'download-link');
-  const button = domUtil.createEl('span', 'button', say('.download-csv'), null, link);
+  const button = element('span', 'button', [say('.download-csv')]);
+  const link = element('a', 'download-link', [button]);
   let call: PendingCall<unknown> | undefined;
   const dialog = new Dialog({
     type: 'alert',
@@ -73,5 +73,5 @@ function showFile(link: HTMLAnchorElement, button: HTMLElement, users: ListedUse
   }
   link.href = generator.getLink(text);
   link.download = getFileName();
-  domUtil.createEl('small', 'meta', ` ${link.download} (${formatBytes(text.length)})`, null, button);
+  button.append(element('small', 'meta', [` ${link.download} (${formatBytes(text.length)})`]));
 }

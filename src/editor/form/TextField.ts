@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { autogrow, autogrowSimple } from '../../toolkit/ui/inputs';
 import { createFieldElement } from './createFieldElement';
 import type { FieldOptions } from './EditorField';
@@ -21,7 +22,7 @@ export class TextField<Options extends TextFieldOptions = TextFieldOptions> exte
   render(parent: HTMLElement, tabIndex: number): void {
     const { placeholder, maxlength, prefix, required } = this.options;
     const { container, headlineID } = createFieldElement(parent, 'text-field', this.options);
-    if (prefix) domUtil.text(prefix, domUtil.createEl('span', 'prefix', null, null, container));
+    if (prefix) container.append(element('span', 'prefix', [prefix]));
     this.container = container;
     this.control = this.createControl({
       placeholder,

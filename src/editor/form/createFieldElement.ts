@@ -1,5 +1,6 @@
 import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
+import { createIcon } from '../../toolkit/icons/createIcon';
 import type { FieldOptions } from './EditorField';
 
 let created = 0;
@@ -14,13 +15,12 @@ export function createFieldElement(
   if (!headline) return { container, headlineID: null };
   container.classList.add('with-headline');
   const headlineID = `editor-headline-${created++}`;
-  const title = domUtil.createEl('h5', 'editor-field-headline', null, null, container);
-  domUtil.createEl('span', null, encodeHTML(headline), { id: headlineID }, title);
+  const title = element('h5', 'editor-field-headline', [element('span', '', [headline], { id: headlineID })]);
+  container.append(title);
   if (tooltip) {
     title.classList.add('with-tooltip');
-    const help = domUtil.createEl('span', 'help tooltip-parent', null, { tabindex: 0 }, title);
-    domUtil.createEl('span', 'vel-icon', '?', { 'aria-hidden': 'true' }, help);
-    domUtil.createEl('p', 'tooltip', encodeHTML(tooltip), null, help);
+    const parts = [createIcon('?'), element('p', 'tooltip', [tooltip])];
+    title.append(element('span', 'help tooltip-parent', parts, { tabindex: 0 }));
   }
   return { container, headlineID };
 }

@@ -1,4 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import type { MediaImage, MediaRecord } from '../../core/records/media';
 import { i18n } from '../../core/texts/i18n';
 import { imgIsTransformable, resizeImage } from '../../toolkit/images/imageAddresses';
@@ -76,9 +76,10 @@ export class ImageField extends ValueField<MediaImage, ImageFieldOptions> {
 
   private addCropButton(tabIndex: number): void {
     const attributes = { type: 'button', tabindex: tabIndex };
-    this.cropButton = domUtil.createEl('button', 'light crop-image', null, attributes, this.container);
-    this.cropButton.textContent = i18n.get('editor.field.upload.crop');
+    const text = i18n.get('editor.field.upload.crop');
+    this.cropButton = element('button', 'light crop-image', [text], attributes);
     this.cropButton.hidden = true;
+    this.container?.append(this.cropButton);
     this.cropButton.addEventListener('click', () => {
       const { value } = this;
       if (!value) return;

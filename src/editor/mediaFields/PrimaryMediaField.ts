@@ -1,5 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { i18n } from '../../core/texts/i18n';
+import { createIcon } from '../../toolkit/icons/createIcon';
 import { highlight } from '../../toolkit/ui/inputs';
 import { createFieldElement } from '../form/createFieldElement';
 import type { EditorField, FieldOptions } from '../form/EditorField';
@@ -41,12 +43,12 @@ export class PrimaryMediaField implements EditorField {
     const choices = domUtil.createEl('div', 'upload-btn-container', null, null, container);
     const addButton = (classes: string, text = '', glyph = '', box: HTMLElement = choices) => {
       const button = domUtil.createEl('button', classes, null, { type: 'button', tabindex: tabIndex }, box);
-      if (glyph) domUtil.createEl('span', 'vel-icon', glyph, { 'aria-hidden': 'true' }, button);
+      if (glyph) button.append(createIcon(glyph));
       button.append(text);
       return button;
     };
     const image = addButton('image-upload-btn light', imgBtnText, '\uE912');
-    domUtil.text(i18n.get('or'), domUtil.createEl('div', 'divider', null, null, choices));
+    choices.append(element('div', 'divider', [i18n.get('or')]));
     const video = addButton('video-upload-btn light', videoBtnText, '\uE913');
     const resetClasses = 'primary-media-cancel-btn clickable light no-styles';
     this.resetButton = addButton(resetClasses, switchLabel, '', parent);

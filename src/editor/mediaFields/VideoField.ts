@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import type { VideoRecord } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
 import { cssURL } from '../../toolkit/theme/css';
@@ -28,20 +29,15 @@ export class VideoField extends ValueField<VideoRecord, VideoFieldOptions> {
     const button = { type: 'button', tabindex: tabIndex };
     const boxClass = 'video-upload-placeholder-container clickable file-upload';
     this.container = container;
-    this.box = domUtil.createEl('button', boxClass, null, button, container);
-    domUtil.createEl('span', 'placeholder', placeholder, null, this.box);
+    this.box = element('button', boxClass, [element('span', 'placeholder', [placeholder])], button);
+    container.append(this.box);
     this.frame = domUtil.createEl('div', 'media-frame', null, null, container);
     this.name = domUtil.createEl('span', 'video-name', null, null, this.frame);
     const buttons = domUtil.createEl('div', 'video-buttons-container', null, null, this.frame);
-    const edit = domUtil.createEl('button', 'light clickable video-edit-btn', null, button, buttons);
-    edit.textContent = editBtnText;
-    const remove = domUtil.createEl(
-      'button',
-      'clickable vel-icon video-delete-btn light',
-      't',
-      { ...button, 'aria-label': i18n.get('VideoDialog.remove') },
-      buttons,
-    );
+    const edit = element('button', 'light clickable video-edit-btn', [editBtnText], button);
+    const named = { ...button, 'aria-label': i18n.get('VideoDialog.remove') };
+    const remove = element('button', 'clickable vel-icon video-delete-btn light', ['t'], named);
+    buttons.append(edit, remove);
     for (const opener of [this.box, edit]) opener.addEventListener('click', () => this.openVideoDialog());
     remove.addEventListener('click', () => {
       this.setValue(null);

@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { ask } from '../ask';
@@ -56,8 +57,8 @@ export function createPostSettings(parent: HTMLElement, settings: PostSettings):
     confirm: () => Promise<boolean>,
     act: (button: HTMLElement) => void,
   ) => {
-    const button = domUtil.createEl('button', classes, null, { type: 'button' }, row);
-    button.textContent = text;
+    const button = element('button', classes, [text], { type: 'button' });
+    row.append(button);
     button.addEventListener('click', async () => {
       if (await confirm()) act(button);
     });
@@ -69,11 +70,12 @@ export function createPostSettings(parent: HTMLElement, settings: PostSettings):
     addButton(row, 'delete-post', removeText, confirmDeletion, remove);
     return;
   }
-  const group = domUtil.createEl('details', 'advanced-settings', null, null, parent);
-  const summary = domUtil.createEl('summary', 'toggle-advanced-settings', null, null, group);
-  summary.textContent = i18n.get('editor.advanced-settings.toggle');
-  const wrapper = domUtil.createEl('div', 'advanced-settings-wrapper', null, null, group);
-  wrapper.append(toolbar.getWidget());
+  const wrapper = element('div', 'advanced-settings-wrapper', [toolbar.getWidget()]);
+  const group = element('details', 'advanced-settings', [
+    element('summary', 'toggle-advanced-settings', [i18n.get('editor.advanced-settings.toggle')]),
+    wrapper,
+  ]);
+  parent.append(group);
   group.addEventListener('toggle', () => {
     // What has opened begins below the edge of the screen.
     if (group.open) wrapper.scrollIntoView({ block: 'nearest', behavior: 'smooth' });

@@ -1,5 +1,5 @@
 import { blur } from '../../core/dom/blur';
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { Spinner } from '../../core/dom/Spinner';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
@@ -59,6 +59,5 @@ export function showWaiting(saveButton: HTMLElement | null, isWaiting: boolean):
   }
   saveButton.classList.toggle('tooltip-parent', isWaiting);
   saveButton.querySelector('.tooltip')?.remove();
-  if (isWaiting)
-    domUtil.createEl('span', 'tooltip left', i18n.get('editor.pending-operation'), null, saveButton);
+  if (isWaiting) saveButton.append(element('span', 'tooltip left', [i18n.get('editor.pending-operation')]));
 }

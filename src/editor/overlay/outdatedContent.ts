@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { sanitize } from '../../core/dom/sanitize';
 import type { Installation } from '../../core/records/installation';
 import type { Post } from '../../core/records/post';
@@ -48,9 +49,8 @@ export function outdatedContentDialogContent(withSave = false): HTMLElement {
 export function outdatedContentDialogSaveItems(): SelectItem[] {
   const answers = { cancel: 'neutral light', refresh: 'neutral light', save: 'button' };
   return Object.entries(answers).map(([id, classes]) => {
-    const el = domUtil.createEl('button', `action-${id} ${classes}`, null, { type: 'button' });
-    el.textContent = i18n.get(`editor.outdated.confirm.action.${id}`);
-    return { id, el };
+    const text = i18n.get(`editor.outdated.confirm.action.${id}`);
+    return { id, el: element('button', `action-${id} ${classes}`, [text], { type: 'button' }) };
   });
 }
 

@@ -4,6 +4,7 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { VideoRecord } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
+import { createIcon } from '../../toolkit/icons/createIcon';
 import { imgIsTransformable } from '../../toolkit/images/imageAddresses';
 import { Growl } from '../../toolkit/toast/Growl';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
@@ -108,8 +109,7 @@ export class VideoDialog<Selection = undefined> implements VideoStepOwner {
     for (const [name, glyph, key, show] of choices) {
       const attributes = { type: 'button' };
       const button = domUtil.createEl('button', `${name} light no-styles`, null, attributes, actions);
-      domUtil.createEl('span', 'vel-icon', glyph, { 'aria-hidden': 'true' }, button);
-      button.append(i18n.get(key));
+      button.append(createIcon(glyph), i18n.get(key));
       button.addEventListener('click', show);
     }
   }

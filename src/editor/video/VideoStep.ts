@@ -1,4 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import type { VideoRecord } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
 
@@ -24,8 +24,10 @@ export function createVideoColumn(
   name: string,
   { title, description }: { title?: string; description?: string },
 ): HTMLElement {
-  const column = domUtil.createEl('div', `column column-${name}`, null, null, parent);
-  if (title) domUtil.text(i18n.get(title), domUtil.createEl('h5', null, null, null, column));
-  if (description) domUtil.text(i18n.get(description), domUtil.createEl('p', null, null, null, column));
+  const column = element('div', `column column-${name}`, [
+    title && element('h5', '', [i18n.get(title)]),
+    description && element('p', '', [i18n.get(description)]),
+  ]);
+  parent.append(column);
   return column;
 }

@@ -1,4 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { renderItem } from '../menu/renderItem';
@@ -19,8 +19,6 @@ function describeUser(entry: Element): void {
   const profile = i18n.get('menu.profile');
   const { name, credentialsText } = getUserMenuInfo();
   entry.ariaLabel = [profile, name, credentialsText].filter(Boolean).join(', ');
-  domUtil.createEl('strong', 'name', null, null, entry).textContent = name || profile;
-  if (credentialsText) {
-    domUtil.createEl('small', 'credentials', null, null, entry).textContent = credentialsText;
-  }
+  entry.append(element('strong', 'name', [name || profile]));
+  if (credentialsText) entry.append(element('small', 'credentials', [credentialsText]));
 }

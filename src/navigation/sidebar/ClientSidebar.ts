@@ -1,5 +1,6 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
@@ -110,7 +111,7 @@ export class ClientSidebar {
     const widget = createEl('div', null, null, { id: 'sidebar', role: 'navigation', 'aria-label': label });
     this.widget = widget;
     if (vel.mobile) addSidebarSearch(widget);
-    else createEl('h3', null, null, null, widget).textContent = label;
+    else widget.append(element('h3', '', [label]));
     widget.append(this.plugins);
     this.refreshMenu(menu);
 

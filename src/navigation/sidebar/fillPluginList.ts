@@ -1,4 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { MenuNode } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
@@ -12,8 +12,6 @@ import { isUserMenuIconRow, isUserMenuInSidebar } from '../header/userMenuPlace'
 import { renderItem } from '../menu/renderItem';
 import { SidebarChannelListVisibility } from '../menu/SidebarChannelListVisibility';
 import { ChannelList } from './ChannelList';
-
-const { createEl } = domUtil;
 
 /** Fills the sidebar's list anew: the branch's menu, and below it what belongs to the user, or the way to sign in. */
 export function fillPluginList(list: HTMLElement, menu: MenuNode[], onChannelsLoaded: () => void): void {
@@ -61,7 +59,7 @@ function addSubtitle({ id }: MenuNode, entry: HTMLElement): void {
   if (!text) return;
   const key = /^{{(.+)}}$/.exec(text)?.[1].trim();
   entry.classList.add('with-subtitle');
-  createEl('span', 'subtitle', null, null, entry).textContent = key ? i18n.get(key) : text;
+  entry.append(element('span', 'subtitle', [key ? i18n.get(key) : text]));
 }
 
 /** The entry that leads to what the app says of itself. */

@@ -1,4 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { sanitize } from '../../core/dom/sanitize';
 import type { MenuNode } from '../../core/records/menu';
 import { i18n } from '../../core/texts/i18n';
@@ -18,7 +18,7 @@ export function createToolbarItem(node: MenuNode): HTMLAnchorElement {
 
   const { title, shortTitle } = i18n.getContent(config?.localization) ?? {};
   const text = sanitize(shortTitle ?? title, 'flat').trim();
-  if (text) domUtil.createEl('span', 'toolbar-item-title', null, null, entry).textContent = text;
+  if (text) entry.append(element('span', 'toolbar-item-title', [text]));
   entry.classList.toggle('no-icon', !icon);
   entry.classList.toggle('no-title', !text);
 

@@ -1,12 +1,13 @@
+import { element } from '../../core/dom/element';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { NewsChannel } from '../../core/models/NewsChannel';
 import type { Channel } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
+import { createIcon } from '../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { trim as removeBlanks } from '../../toolkit/text/plainText';
 import { getContentKind } from '../post/getPostLink';
 import { channelLink, internalLink } from './card/cardLinks';
-import { element, icon } from './element';
 import type { FeedRendererOptions } from './FeedRendererOptions';
 import '../feed/feedChannelGroup.css';
 
@@ -35,7 +36,7 @@ export function createArchiveLink({ articles, ...channel }: Channel): HTMLElemen
   const link = internalLink(
     NewsChannel.getChannelLink(channel.id, type, data.length),
     `channel-link archive-link news-feed-channel-archive-link type-${type}${colour}`,
-    [icon(IconGlyph.leftArrow), i18n.get(`feed.archive.${type}`)],
+    [createIcon(IconGlyph.leftArrow), i18n.get(`feed.archive.${type}`)],
   );
   return element('div', 'feed-actions', [link]);
 }

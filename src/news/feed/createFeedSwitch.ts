@@ -1,6 +1,6 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { FeedType } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
@@ -15,23 +15,23 @@ export interface FeedChoice {
 /** The choice of the feed's type: links in the desktop header, buttons above the feed on phones. */
 export function createFeedSwitch({ currentType, onSwitch }: FeedChoice): HTMLElement {
   const place = vel.mobile ? '' : 'actions ';
-  const bar = domUtil.createEl('div', `${place}switch-feed-bar feed-type-${currentType}`, null, {
+  const bar = element('div', `${place}switch-feed-bar feed-type-${currentType}`, [], {
     'data-testid': 'feed-switcher',
   });
   for (const type of ['dashboard', 'posts'] as const) {
-    const text = encodeHTML(i18n.get(`feed.type.${type}`));
+    const text = i18n.get(`feed.type.${type}`);
     const shared = { 'data-feed-type': type, 'aria-pressed': String(type === currentType) };
     const choice = vel.mobile
-      ? domUtil.createEl('button', `feed-type-${type} no-styles`, text, { ...shared, type: 'button' }, bar)
-      : domUtil.createEl('a', `feed-type-${type}`, text, { ...shared, href: '#', role: 'button' }, bar);
+      ? element('button', `feed-type-${type} no-styles`, [text], { ...shared, type: 'button' })
+      : element('a', `feed-type-${type}`, [text], { ...shared, href: '#', role: 'button' });
     const choose = (event: Event) => {
       if (!a11yUtil.isTriggerEvent(event)) return;
       event.preventDefault();
       event.stopPropagation();
       onSwitch(type);
     };
-    choice.addEventListener('click', choose);
-    choice.addEventListener('keydown', choose);
+    domUtil.on(choice, 'click keydown', null, choose);
+    bar.append(choice);
   }
   return bar;
 }

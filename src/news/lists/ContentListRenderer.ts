@@ -1,10 +1,10 @@
+import { element } from '../../core/dom/element';
 import type { PagedList } from '../../core/records/paging';
 import type { Post } from '../../core/records/post';
 import type { Bookmark } from '../../core/records/reaction';
 import { zarn } from '../../core/registry/zarn';
 import { i18n } from '../../core/texts/i18n';
 import { createFailureNote } from '../../toolkit/lists/createFailureNote';
-import { element } from '../classic/element';
 import { PagedRenderer } from '../classic/PagedRenderer';
 import { type ContentEntry, type ContentListType, createRow, getTarget } from './contentRow';
 import { fillPostRow } from './fillPostRow';

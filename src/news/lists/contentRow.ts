@@ -1,9 +1,9 @@
+import { element } from '../../core/dom/element';
 import type { Installation } from '../../core/records/installation';
 import type { Post } from '../../core/records/post';
 import type { Bookmark } from '../../core/records/reaction';
 import type { User } from '../../core/records/user';
 import { vel } from '../../core/root/vel';
-import { element } from '../classic/element';
 import { getPostType, toPostKind } from '../post/getPostLink';
 
 export type ContentListType = 'posts' | 'installations' | 'users';

@@ -1,16 +1,17 @@
+import { element } from '../../core/dom/element';
 import { decodeHTML } from '../../core/dom/htmlText';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { Post, PostContent } from '../../core/records/post';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { getUserPic } from '../../toolkit/avatars/getUserPic';
+import { createIcon } from '../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { resizeImage } from '../../toolkit/images/imageAddresses';
 import { limitText } from '../../toolkit/text/limitText';
 import { stripTags } from '../../toolkit/text/plainText';
 import { cssURL } from '../../toolkit/theme/css';
 import { internalLink } from '../classic/card/cardLinks';
-import { element, icon } from '../classic/element';
 import { getDisplayAuthor } from '../post/getDisplayAuthor';
 import { getContentKind } from '../post/getPostLink';
 import { getShownUser } from '../post/PostAuthorPicture';
@@ -53,7 +54,9 @@ function createPicture({ feedImage, image }: PostContent, isPicturePost: boolean
   const isOriginal = Boolean(appEnvironment.getWhitelabelOption('quenlorAdjustments'));
   const variant = isOriginal ? stored?.original : (stored?.crop ?? stored?.compact);
   if (!variant?.url)
-    return element('figure', 'with-icon', [icon(isPicturePost ? IconGlyph.picture : IconGlyph.article)]);
+    return element('figure', 'with-icon', [
+      createIcon(isPicturePost ? IconGlyph.picture : IconGlyph.article),
+    ]);
   const figure = element('figure', isOriginal ? 'with-image classic-ratio' : 'with-image');
   const size = { cMode: 'fill', width: 48, height: 48, adjustToRetina: true } as const;
   figure.style.backgroundImage = cssURL(resizeImage(variant.url, size));

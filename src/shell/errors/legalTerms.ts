@@ -1,5 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { LegalItem, WhitelabelConfig } from '../../core/records/branch';
 import { zarn } from '../../core/registry/zarn';
@@ -45,9 +45,10 @@ export function needsTermsConfirmation(legal?: WhitelabelConfig['legal']): Terms
   const due = items.filter((item) => item.confirmable);
   if (due.length === 0) return null;
   confirmed = due.map(({ id, majorVersion, minorVersion }) => ({ id, majorVersion, minorVersion }));
-  const content = domUtil.createEl('div', 'legal-terms');
-  domUtil.createEl('h2', '', encodeHTML(i18n.get('legal.confirmation.headline')), null, content);
-  domUtil.createEl('p', '', encodeHTML(i18n.get('legal.confirmation.text')), null, content);
+  const content = element('div', 'legal-terms', [
+    element('h2', '', [i18n.get('legal.confirmation.headline')]),
+    element('p', '', [i18n.get('legal.confirmation.text')]),
+  ]);
   for (const item of due) renderLegalLink(toLink(item), 'legal-link', content, true);
   domUtil.on(content, 'click', 'a', openLegalLink);
   return { content, accept: 'legal.confirmation.accept', cancel: 'legal.confirmation.cancel' };
@@ -74,7 +75,7 @@ export function renderLegalLink(
   inNewWindow = false,
 ): void {
   const target = inNewWindow ? { target: '_blank', rel: 'noopener' } : {};
-  domUtil.createEl('a', classes, encodeHTML(link.title), { href: link.href, ...target }, parent);
+  parent.append(element('a', classes, [link.title], { href: link.href, ...target }));
 }
 
 /** Opens the document of a clicked link without leaving the page. */

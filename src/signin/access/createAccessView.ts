@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { sanitize } from '../../core/dom/sanitize';
 import { localFilePath } from '../../core/environment/localFilePath';
 import { i18n } from '../../core/texts/i18n';
@@ -41,12 +42,8 @@ export function createAccessView(name: ViewName, options: ViewOptions): AccessVi
   form.classList.add('view-form');
   const title = options.title ?? i18n.get(`signin.${name}.title`);
   const description = options.description ?? i18n.get(`signin.${name}.description`);
-  const texts = [];
-  if (title.trim()) texts.push(Object.assign(createEl('h2', 'view-title'), { textContent: title }));
-  if (description.trim()) {
-    texts.push(Object.assign(createEl('p', 'view-description'), { textContent: description }));
-  }
-  form.prepend(...texts);
+  if (description.trim()) form.prepend(element('p', 'view-description', [description]));
+  if (title.trim()) form.prepend(element('h2', 'view-title', [title]));
   widget.append(form);
 
   const fields = inputs.map((input) => {
@@ -56,8 +53,9 @@ export function createAccessView(name: ViewName, options: ViewOptions): AccessVi
   });
   const view: AccessView = { name, widget, form, fields };
   if (submit) {
-    view.button = createEl('button', 'clickable', null, { type: 'submit' }, form);
-    view.button.textContent = i18n.get(`signin.${name}.button.submit`);
+    const text = i18n.get(`signin.${name}.button.submit`);
+    view.button = element('button', 'clickable', [text], { type: 'submit' });
+    form.append(view.button);
     form.addEventListener('submit', submit);
   }
 

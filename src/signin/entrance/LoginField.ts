@@ -1,5 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { highlight } from '../../toolkit/ui/inputs';
@@ -54,9 +54,9 @@ export class LoginField {
     readonly definition: LoginFieldDefinition,
   ) {
     const { type, title, placeholder = '', value = '', tooltip, readonly = false } = definition;
-    const group = createEl('div', `input-group with-icon ${type} ${name.replace(/[./]/, '-')}`);
     const id = `login-field-${created++}`;
-    createEl('label', 'title', encodeHTML(title || placeholder), { for: id }, group);
+    const label = element('label', 'title', [title || placeholder], { for: id });
+    const group = element('div', `input-group with-icon ${type} ${name.replace(/[./]/, '-')}`, [label]);
     const frame = createEl('div', 'input', null, null, group);
     const attributes = {
       id,
@@ -108,7 +108,7 @@ export class LoginField {
   protected addDescription(cssClass: string, text: string): void {
     const id = `${this.input.id}-${cssClass}`;
     this.group.classList.add(`with-${cssClass}`);
-    createEl('p', cssClass, encodeHTML(text), { id }, this.group);
+    this.group.append(element('p', cssClass, [text], { id }));
     this.input.setAttribute('aria-describedby', id);
   }
 

@@ -1,5 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { localFilePath } from '../../core/environment/localFilePath';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -24,7 +24,7 @@ function buildLogo(): HTMLElement {
     createEl('img', 'branch-logo', null, { src: logoURL, alt: title }, logo);
   } else {
     createEl('img', null, null, { src: localFilePath('img/shared/favicon.svg'), alt: '' }, logo);
-    createEl('span', null, encodeHTML(title), null, logo);
+    logo.append(element('span', '', [title]));
   }
   return logo;
 }

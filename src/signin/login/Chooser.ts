@@ -1,6 +1,6 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { i18n } from '../../core/texts/i18n';
 import type { ViewName } from './LoginView';
 
@@ -8,13 +8,13 @@ const items = ['signup', 'login'] as const;
 
 /** The switch between signing up and logging in. */
 export class Chooser {
-  readonly element = domUtil.createEl('ul', 'chooser');
+  readonly element = element('ul', 'chooser');
 
   constructor(choose: (item: (typeof items)[number]) => void) {
     for (const item of items) {
       const attributes = { 'data-view': item, role: 'button', tabindex: 0 };
-      const text = encodeHTML(i18n.get(`login.${item}`));
-      const entry = domUtil.createEl('li', 'clickable', text, attributes, this.element);
+      const entry = element('li', 'clickable', [i18n.get(`login.${item}`)], attributes);
+      this.element.append(entry);
       const onTrigger = (event: Event) => {
         if (!a11yUtil.isTriggerEvent(event)) return;
         event.preventDefault();

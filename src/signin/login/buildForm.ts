@@ -1,11 +1,8 @@
-import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { LoginField } from '../entrance/LoginField';
 import type { LoginButton, LoginView, ViewName } from './LoginView';
-
-const { createEl } = domUtil;
 
 /** Names of views that mark every form where they exist. */
 const marks: ViewName[] = ['sso', 'simple_code', 'signin'];
@@ -14,7 +11,7 @@ const marks: ViewName[] = ['sso', 'simple_code', 'signin'];
 export function buildForm(view: LoginView, views: { [Name in ViewName]?: LoginView }): HTMLFormElement {
   const classes = [`${view.name}-form`, ...marks.filter((name) => views[name])];
   // Nothing that is typed here may ever become part of an address.
-  const form = createEl('form', classes.join(' '), null, { method: 'post', novalidate: '' });
+  const form = element('form', classes.join(' '), [], { method: 'post', novalidate: '' });
   form.addEventListener('submit', (event) => {
     event.preventDefault();
     view.submitAction?.(event);
@@ -28,11 +25,11 @@ export function buildForm(view: LoginView, views: { [Name in ViewName]?: LoginVi
   }
   if (vel.touch) leadThroughFields(view);
   for (const button of view.buttons) {
-    const element = buildButton(button);
-    form.append(element);
+    const built = buildButton(button);
+    form.append(built);
     if (button.type === 'submit') {
       view.submitAction = button.action;
-      view.primaryButton = element;
+      view.primaryButton = built;
     } else if (view.name === 'signup' && button === view.buttons[0]) form.append(buildSeparator());
   }
   return form;
@@ -42,31 +39,32 @@ function addHeading({ name, text, description }: LoginView, form: HTMLElement): 
   if (text?.trim()) {
     const id = `${name}-heading`;
     // The page has no other heading above it.
-    createEl('h3', null, encodeHTML(text), { id, 'aria-level': 1, tabindex: -1 }, form);
+    form.append(element('h3', '', [text], { id, 'aria-level': 1, tabindex: -1 }));
     form.setAttribute('aria-labelledby', id);
   }
-  if (description?.trim()) createEl('p', 'description', encodeHTML(description), null, form);
+  if (description?.trim()) form.append(element('p', 'description', [description]));
 }
 
 function buildSSOContainer(ssoViews: NonNullable<LoginView['ssoViews']>): HTMLElement {
-  const container = createEl('div', 'sso-container');
   const [text, description] = [i18n.get('signin.sso.text'), i18n.get('signin.sso.description')];
-  if (text.trim()) createEl('h3', null, encodeHTML(text), { 'aria-level': 1 }, container);
-  if (description.trim()) createEl('p', 'description', encodeHTML(description), null, container);
+  const container = element('div', 'sso-container', [
+    text.trim() && element('h3', '', [text], { 'aria-level': 1 }),
+    description.trim() && element('p', 'description', [description]),
+  ]);
   for (const { form } of ssoViews) container.append(form, buildSeparator());
   return container;
 }
 
 function buildSeparator(): HTMLElement {
-  return createEl('div', 'separator', encodeHTML(i18n.get('signup.choose.separator')));
+  return element('div', 'separator', [i18n.get('signup.choose.separator')]);
 }
 
 /** A button of a view, or a link in its place. */
 export function buildButton({ type, asLink, text, cssClass, action }: LoginButton): HTMLElement {
   const classes = ['clickable', cssClass].filter(Boolean).join(' ');
   const button = asLink
-    ? createEl('a', classes, encodeHTML(text), { href: '' })
-    : createEl('button', classes, encodeHTML(text), { type: type ?? 'button' });
+    ? element('a', classes, [text], { href: '' })
+    : element('button', classes, [text], { type: type ?? 'button' });
   if (type === 'submit') return button;
   button.addEventListener('click', (event) => {
     event.preventDefault();

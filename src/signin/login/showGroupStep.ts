@@ -1,5 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { sanitize } from '../../core/dom/sanitize';
 import type { SessionInfo } from '../../core/records/session';
 import { authMgr } from '../../core/session/authMgr';
@@ -8,8 +7,6 @@ import { i18n } from '../../core/texts/i18n';
 import { enterApp, loadGroupManager } from '../entrance/groupStep';
 import type { LoginHost } from './LoginHost';
 import { createView } from './LoginView';
-
-const { createEl } = domUtil;
 
 /** Lets a new user choose groups before the app opens. */
 export async function showGroupStep(login: LoginHost, session: SessionInfo): Promise<void> {
@@ -20,14 +17,12 @@ export async function showGroupStep(login: LoginHost, session: SessionInfo): Pro
   const widget = manager.getWidget(true);
   const headline = isRework ? sanitize(i18n.get('signup.groups.headline'), 'flat').trim() : '';
   const hint = sanitize(i18n.get('signup.groups.hint'), 'flat').trim();
-  const above: HTMLElement[] = [];
-  if (headline) above.push(createEl('h3', null, encodeHTML(headline), { 'aria-level': 1 }));
-  if (hint) above.push(createEl('p', 'hint', encodeHTML(hint)));
-  widget.prepend(...above);
+  if (hint) widget.prepend(element('p', 'hint', [hint]));
+  if (headline) widget.prepend(element('h3', '', [headline], { 'aria-level': 1 }));
   widget.classList.toggle('signin-flow', Boolean(headline));
-  const button = createEl('button', 'action-login', null, { type: 'button' }, widget);
-  button.textContent = i18n.get('signup.groups.submit');
+  const button = element('button', 'action-login', [i18n.get('signup.groups.submit')], { type: 'button' });
   button.addEventListener('click', () => enterApp(button, session.sessionID));
+  widget.append(button);
 
   await login.show();
   login.views.signup_groups = { ...createView('signup_groups', {}), form: widget };

@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { sanitize } from '../../core/dom/sanitize';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { linkStore } from '../../core/links/LinkStore';
@@ -72,8 +73,9 @@ export class OnboardingSigninPage extends OnboardingViews implements OnboardingP
     const manager = await loadGroupManager(session);
     const form = manager.getWidget(true);
     form.classList.add('signin-form');
-    const button = domUtil.createEl('button', 'clickable submit type-submit', null, { type: 'button' }, form);
-    button.textContent = getText('choose-groups.button.submit');
+    const text = getText('choose-groups.button.submit');
+    const button = element('button', 'clickable submit type-submit', [text], { type: 'button' });
+    form.append(button);
     button.addEventListener('click', () => enterApp(button, session.sessionID));
     await this.show();
     this._renderViews({ views: [{ id: 'choose-groups', display: 'embedded', links: {}, form }] });

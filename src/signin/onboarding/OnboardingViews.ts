@@ -1,5 +1,5 @@
 import { api } from '../../core/api/api';
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import type { ApiError } from '../../core/errors/ApiError';
 import { vel } from '../../core/root/vel';
 import { copy } from '../../core/util/common';
@@ -77,9 +77,7 @@ export abstract class OnboardingViews extends EntrancePage {
 }
 
 function _renderSeparator(): HTMLElement {
-  const separator = domUtil.createEl('div', 'separator', null, { role: 'separator' });
-  domUtil.createEl('span', null, null, null, separator).textContent = getText('separator');
-  return separator;
+  return element('div', 'separator', [element('span', '', [getText('separator')])], { role: 'separator' });
 }
 
 /** Where the keyboard starts. With a soft keyboard that is the heading, so that it doesn't cover the page unasked. */

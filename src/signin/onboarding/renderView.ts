@@ -1,6 +1,7 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { api } from '../../core/api/api';
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { sanitizeURL } from '../../core/dom/sanitize';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { linkStore } from '../../core/links/LinkStore';
@@ -14,8 +15,6 @@ import { _getRecoveryView, getAllViews } from './previousViews';
 import { _createHiddenField, _renderFields } from './renderFields';
 import type { ShownView, SigninHost } from './SigninHost';
 import { _getButtonLocalization, getDescription, getLabel, getText, getTitle } from './viewTexts';
-
-const { createEl } = domUtil;
 
 interface Heading {
   title?: string;
@@ -34,31 +33,30 @@ export function _renderView(
   page.buttonsByViewID.set(view.id, new Map());
   linkStore.addLinksFromEntity(view, 'id');
 
-  const element = createEl('div', 'signin-view', null, { 'data-view-id': view.id });
-  if (single) addHeading(element, { title: getTitle(view), description: getDescription(view) });
-  else addHeading(element, { title, description });
+  const heading = single
+    ? { title: getTitle(view), description: getDescription(view) }
+    : { title, description };
+  const part = element('div', 'signin-view', renderHeading(heading), { 'data-view-id': view.id });
   const isExpanded = view.display === 'embedded' || (single && (view.previousViews || !view.display));
   if (!isExpanded) {
-    element.append(_renderViewLink(page, { ...view, previousViews: getAllViews() }, 'type-uncollapse'));
-    return element;
+    part.append(_renderViewLink(page, { ...view, previousViews: getAllViews() }, 'type-uncollapse'));
+    return part;
   }
   const form = view.form ?? renderForm(page, view);
-  if (!form) return element;
-  element.append(form);
+  if (!form) return part;
+  part.append(form);
   if (view.previousViews?.some(({ id }) => id !== view.id)) {
     form.append(_renderBackLink(page, view.previousViews));
   }
   if (view.isDemand) form.append(renderLeaveLink());
-  return element;
+  return part;
 }
 
-function addHeading(element: HTMLElement, { title, description }: Heading): void {
+const renderHeading = ({ title, description }: Heading) => [
   // The page has no other heading above it.
-  const attributes = { 'aria-level': 1, tabindex: -1 };
-  if (title?.trim()) createEl('h3', 'view-headline', null, attributes, element).textContent = title;
-  if (!description?.trim()) return;
-  createEl('p', 'view-description', null, null, element).textContent = description;
-}
+  title?.trim() && element('h3', 'view-headline', [title], { 'aria-level': 1, tabindex: -1 }),
+  description?.trim() && element('p', 'view-description', [description]),
+];
 
 /** The form of the view's action; servers offer one. */
 function renderForm(page: SigninHost, view: ShownView): HTMLElement | undefined {
@@ -72,7 +70,7 @@ function renderForm(page: SigninHost, view: ShownView): HTMLElement | undefined 
   }
   // Nothing that is typed here may ever become part of an address.
   const attributes = { method: 'post', novalidate: '', 'data-form-link': action };
-  const form = createEl('form', 'signin-form', null, attributes);
+  const form = element('form', 'signin-form', [], attributes);
   if (view.type === 'external') {
     const button = _renderLinkButton(page, view.id, action, link, true);
     const isIOSApp = appEnvironment.isNative && appEnvironment.isIOS;
@@ -109,13 +107,13 @@ export function _renderLinkButton(
   link: OnboardingLink,
   asAnchor = false,
 ): HTMLElement {
+  const text = _getButtonLocalization(link, viewID, action);
   const button = asAnchor
-    ? createEl('a', `clickable button ${action} type-external`, null, {
+    ? element('a', `clickable button ${action} type-external`, [text], {
         href: getAbsoluteURL(sanitizeURL(link.href)),
         tabindex: 0,
       })
-    : createEl('button', `clickable ${action} type-submit`, null, { type: 'submit', tabindex: 0 });
-  button.textContent = _getButtonLocalization(link, viewID, action);
+    : element('button', `clickable ${action} type-submit`, [text], { type: 'submit', tabindex: 0 });
   page.buttonsByViewID.get(viewID)?.set(action, button);
   return button;
 }
@@ -124,22 +122,19 @@ export function _renderLinkButton(
 export function _renderViewLink(page: SigninHost, view: ShownView, classes: string): HTMLElement {
   const tag = view.display === 'button' ? 'button' : 'a';
   const attributes = { 'data-view-link': view.id, type: tag === 'button' ? 'button' : undefined };
-  const link = createEl(tag, `${classes} clickable`, null, attributes);
-  link.textContent = getLabel(view);
+  const link = element(tag, `${classes} clickable`, [getLabel(view)], attributes);
   return whenPressed(link, () => page._renderViews({ views: [view] }));
 }
 
 function _renderBackLink(page: SigninHost, previousViews: ShownView[]): HTMLElement {
-  const link = createEl('a', 'clickable back-link');
   const [only, ...others] = previousViews;
-  link.textContent = others.length ? getText('other-signin-options') : `${getLabel(only)}?`;
+  const text = others.length ? getText('other-signin-options') : `${getLabel(only)}?`;
+  const link = element('a', 'clickable back-link', [text]);
   return whenPressed(link, () => _onBackAction(page, previousViews));
 }
 
 function renderLeaveLink(): HTMLElement {
-  const link = createEl('a', 'clickable back-link');
-  link.textContent = i18n.get('recover.back');
-  return whenPressed(link, leaveSignIn);
+  return whenPressed(element('a', 'clickable back-link', [i18n.get('recover.back')]), leaveSignIn);
 }
 
 /** Steps that were begun elsewhere begin anew. */
@@ -149,13 +144,13 @@ function _onBackAction(page: SigninHost, previousViews: ShownView[]): void {
 }
 
 /** Makes a link that leads to another part of the page a button for everybody. */
-function whenPressed<Target extends HTMLElement>(element: Target, action: () => void): Target {
-  element.role = 'button';
-  element.tabIndex = 0;
-  domUtil.on(element, 'click keydown', null, (event) => {
+function whenPressed<Target extends HTMLElement>(link: Target, action: () => void): Target {
+  link.role = 'button';
+  link.tabIndex = 0;
+  domUtil.on(link, 'click keydown', null, (event) => {
     if (!a11yUtil.isTriggerEvent(event)) return;
     event.preventDefault();
     action();
   });
-  return element;
+  return link;
 }

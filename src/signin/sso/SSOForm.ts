@@ -1,6 +1,5 @@
 import type { BridgeTab } from '../../core/bridge/BridgeTab';
-import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { getWorkspaceChat } from '../../core/host/workspaceChat';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -89,18 +88,16 @@ export class SSOForm {
   }
 
   private build(): HTMLElement {
-    const widget = domUtil.createEl('div', 'sso');
-    const text = encodeHTML(this.title);
     const button = this.showAsLinkButton
-      ? domUtil.createEl('a', 'button clickable', text, { href: '' }, widget)
-      : domUtil.createEl('button', null, text, { type: 'button' }, widget);
+      ? element('a', 'button clickable', [this.title], { href: '' })
+      : element('button', '', [this.title], { type: 'button' });
     button.addEventListener('click', (event) => {
       event.preventDefault();
       this.submit(event);
     });
     // A press reports what goes wrong with the host.
     if (opensHostPopup()) getWorkspaceChat().catch(() => {});
-    return widget;
+    return element('div', 'sso', [button]);
   }
 
   private async signOnInTab(endLoading: () => void, hideDialog?: () => void): Promise<void> {

@@ -1,4 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { getI18nAdapter } from '../../core/slots/i18nSlot';
@@ -14,7 +14,9 @@ export const AdminPrefix = {
   appendOpenInPanelBtn(parent: HTMLElement): void {
     const i18n = getI18nAdapter();
     const key = `post.${AdminPrefix.getPrefix().toLowerCase()}-link.switch-to-full`;
-    domUtil.text(i18n.get(`${key}.btn`), domUtil.createEl('button', null, null, { type: 'button' }, parent));
-    domUtil.text(i18n.get(key), domUtil.createEl('p', 'tooltip left', null, null, parent));
+    parent.append(
+      element('button', '', [i18n.get(`${key}.btn`)], { type: 'button' }),
+      element('p', 'tooltip left', [i18n.get(key)]),
+    );
   },
 };

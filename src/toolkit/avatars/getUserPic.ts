@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import type { User } from '../../core/records/user';
 import { authMgr } from '../../core/session/authMgr';
@@ -28,10 +29,8 @@ function withLevel(picture: HTMLElement, level: number, size: number): HTMLEleme
   const left = size - 15 + (size < 30 ? 10 : 0);
   const bottom = -(5 - Math.round(size / 10) - (size < 30 ? 7 : 0));
   const style = `width:${badge}px;height:${badge}px;line-height:${badge}px;font-size:${badge - 4}px;left:${left}px;bottom:${bottom}px`;
-  const wrapper = createEl('picture', 'avatar');
-  wrapper.append(picture);
-  createEl('span', 'level-badge', String(level), { 'data-size': size, style }, wrapper);
-  return wrapper;
+  const shownLevel = element('span', 'level-badge', [String(level)], { 'data-size': size, style });
+  return element('picture', 'avatar', [picture, shownLevel]);
 }
 
 /** Makes an element a coloured badge with initials. */

@@ -1,5 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { sanitize, sanitizeURL } from '../../core/dom/sanitize';
 import { getThemeInfo } from '../theme/getThemeInfo';
 import type { CompleteDialogOptions, SelectItem } from './DialogOptions';
@@ -19,27 +19,25 @@ function createButton(
 ): HTMLElement {
   const name = classes(kind, 'button', cssClass);
   return link
-    ? createEl('a', name, encodeHTML(text), { href: sanitizeURL(link), target, rel: 'noopener' })
-    : createEl('button', name, encodeHTML(text), { type: 'button' });
+    ? element('a', name, [text], { href: sanitizeURL(link), target, rel: 'noopener' })
+    : element('button', name, [text], { type: 'button' });
 }
 
 /** Another site comes in a tab of its own, so that the client stays open. */
 function createLink(text: string | undefined, address: string): HTMLElement {
   const isSite = /^https?:/i.test(address);
   const attributes = { href: sanitizeURL(address), ...(isSite && { target: '_blank', rel: 'noopener' }) };
-  return createEl('a', '', encodeHTML(text), attributes);
+  return element('a', '', [text], attributes);
 }
 
 /** One choice of a list. */
 export function createItem(item: SelectItem): HTMLElement {
-  const element =
+  const choice =
     item.el ??
-    (item.link
-      ? createLink(item.text, item.link)
-      : createEl('button', '', encodeHTML(item.text), { type: 'button' }));
-  element.classList.add('item', ...(item.classes?.split(' ').filter(Boolean) ?? []));
-  element.setAttribute('select-item-id', item.id);
-  return element;
+    (item.link ? createLink(item.text, item.link) : element('button', '', [item.text], { type: 'button' }));
+  choice.classList.add('item', ...(item.classes?.split(' ').filter(Boolean) ?? []));
+  choice.setAttribute('select-item-id', item.id);
+  return choice;
 }
 
 /** The dialog's element and the box in it. */
@@ -63,7 +61,7 @@ export function createDialogElement(options: CompleteDialogOptions): {
   const { logoURL } = getThemeInfo();
   if (options.fullCoverWithLogo && logoURL) createEl('img', 'logo', '', { src: logoURL, alt: '' }, widget);
   const inner = createEl('div', 'dialog-inner', '', null, widget);
-  if (options.headline) createEl('h3', '', encodeHTML(options.headline), null, inner);
+  if (options.headline) inner.append(element('h3', '', [options.headline]));
 
   if (content) {
     const body = createEl('div', 'dialog-content', '', null, inner);

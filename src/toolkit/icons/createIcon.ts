@@ -1,8 +1,6 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 
 /** A picture of the icon font for hand-built pages, by its character. What it stands for is said beside it. */
 export function createIcon(glyph: string, classes = ''): HTMLElement {
-  const icon = domUtil.createEl('span', `vel-icon ${classes}`.trim(), null, { 'aria-hidden': 'true' });
-  icon.textContent = glyph;
-  return icon;
+  return element('span', `vel-icon ${classes}`.trim(), [glyph], { 'aria-hidden': 'true' });
 }

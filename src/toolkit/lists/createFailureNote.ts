@@ -1,15 +1,13 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { i18n } from '../../core/texts/i18n';
 import './listPager.css';
 
 /** Stands where a list or its next page should be: what is missing, and a button for another try if there can be one. */
 export function createFailureNote(retry?: () => void, text = i18n.get('feed.error')): HTMLElement {
-  const { createEl, text: addText } = domUtil;
-  const note = createEl('div', 'blank-slate list-failure');
-  addText(text, createEl('p', null, null, null, note));
+  const note = element('div', 'blank-slate list-failure', [element('p', '', [text])]);
   if (!retry) return note;
-  const button = createEl('button', 'light', null, { type: 'button' }, note);
-  addText(i18n.get('feed.error.reload'), button);
+  const button = element('button', 'light', [i18n.get('feed.error.reload')], { type: 'button' });
   button.addEventListener('click', retry);
+  note.append(button);
   return note;
 }

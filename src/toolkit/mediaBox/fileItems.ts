@@ -1,5 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { imgIsTransformable } from '../../core/dom/imageService';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { sanitize } from '../../core/dom/sanitize';
@@ -24,19 +23,14 @@ export function createAttachmentItem(fragment: HTMLElement): MediaBoxItem {
   const extension = getUrlFileParts(href, 'extension');
   const preview = getBackground(fragment.querySelector('.preview'));
   const classes = ['clickable', extension.toLowerCase(), ...(preview ? [] : ['no-bg'])];
-  const label = sanitize(title || extension.toUpperCase(), 'flat', { encodeHTML: true });
+  const label = element('span', 'label', [sanitize(title || extension.toUpperCase(), 'flat')]);
   return {
     ...base,
     type: 'attachment',
     filename: preview || href,
     classExtensions: ['item', 'attachment', ...classes],
     title,
-    el: domUtil.createEl('a', classes.join(' '), `<span class="label">${label}</span>`, {
-      href,
-      title,
-      target: '_blank',
-      rel: 'noopener',
-    }),
+    el: element('a', classes.join(' '), [label], { href, title, target: '_blank', rel: 'noopener' }),
   };
 }
 
@@ -53,15 +47,15 @@ export function createVideoItem(fragment: HTMLElement): MediaBoxItem {
     featureFlags.has(FeatureFlag.NEWS_FEED_V2) ? '' : 'pig-video',
     preview ? '' : 'no-bg',
   ];
-  const label = encodeHTML(i18n.get('video.play'));
-  const button = `<button type="button" class="vel-icon vel-icon-play no-styles" aria-label="${label}">|</button>`;
+  const named = { type: 'button', 'aria-label': i18n.get('video.play') };
+  const button = element('button', 'vel-icon vel-icon-play no-styles', ['|'], named);
   return {
     ...base,
     type: 'video',
     filename: '',
     classExtensions: ['item', 'video', 'clickable'],
     title,
-    el: domUtil.createEl('div', classes.filter(Boolean).join(' '), `<span class="label">${button}</span>`, {
+    el: element('div', classes.filter(Boolean).join(' '), [element('span', 'label', [button])], {
       title,
       'data-url': fragment.getAttribute('data-url'),
       'data-html': fragment.getAttribute('data-html'),

@@ -1,5 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { mediaUtil, type Size } from '../../core/dom/mediaUtil';
 import { i18n } from '../../core/texts/i18n';
 import { getSharpSize } from '../images/getSharpSize';
@@ -64,8 +63,8 @@ function limitSize(full: Size): Size {
 }
 
 function createMoreItem(link: HTMLElement, count: number): MediaBoxItem {
-  const text = encodeHTML(i18n.get('rendering.more'));
-  domUtil.createEl('span', 'label', `<span>+${count}<br/>${text}</span>`, null, link);
+  const text = element('span', '', [`+${count}`, element('br', ''), i18n.get('rendering.more')]);
+  link.append(element('span', 'label', [text]));
   link.classList.add('more', 'item');
   return {
     type: 'more',

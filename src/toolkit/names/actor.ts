@@ -1,4 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import type { User } from '../../core/records/user';
 import { getUserPic } from '../avatars/getUserPic';
 import { name } from './names';
@@ -18,27 +18,19 @@ interface ActorOptions {
   allowEmptyName?: boolean;
 }
 
-const { createEl } = domUtil;
-
 /** A person with picture and name, on the way to the profile. */
 export function renderActor(user: Partial<User>, options: ActorOptions = {}): HTMLElement {
   const { withImage, imageSize, withSubtitle, linkAll, separate, allowEmptyName } = options;
   const person = user as User;
   const href = person.id ? `/profile/${encodeURIComponent(person.id)}` : undefined;
-  const actor = createEl(linkAll ? 'a' : 'div', separate ? 'actor separate' : 'actor', null, {
+  const shownName = allowEmptyName ? name(person, null) : name(person);
+  const subtitle = [person.position, person.department, person.location].filter(Boolean).join(', ');
+  const text = element('span', 'actor-text', [
+    element(linkAll ? 'span' : 'a', 'actor-name', [shownName], { href: linkAll ? undefined : href }),
+    withSubtitle && subtitle && element('small', 'actor-subtitle', [subtitle]),
+  ]);
+  const parts = [withImage && getUserPic(person, imageSize), text];
+  return element(linkAll ? 'a' : 'div', separate ? 'actor separate' : 'actor', parts, {
     href: linkAll ? href : undefined,
   });
-  if (withImage) actor.append(getUserPic(person, imageSize));
-  const text = createEl('span', 'actor-text', null, null, actor);
-  const title = createEl(
-    linkAll ? 'span' : 'a',
-    'actor-name',
-    null,
-    { href: linkAll ? undefined : href },
-    text,
-  );
-  title.textContent = allowEmptyName ? name(person, null) : name(person);
-  const subtitle = [person.position, person.department, person.location].filter(Boolean).join(', ');
-  if (withSubtitle && subtitle) createEl('small', 'actor-subtitle', null, null, text).textContent = subtitle;
-  return actor;
 }

@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { element } from '../../core/dom/element';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { StatusBarStyle } from '../../core/environment/StatusBarStyle';
 import { vel } from '../../core/root/vel';
@@ -62,7 +63,7 @@ export abstract class SearchBox<Options extends SearchBoxOptions = SearchBoxOpti
     const placeholder = options.i18n?.placeholder ?? i18n.get('Search.placeholder');
     this.input = createEl('input', null, null, { placeholder, 'aria-label': placeholder });
     this.input.value = this.term;
-    this.clearBtn = createEl('button', 'vel-icon clear-button no-styles', IconGlyph.cancel, {
+    this.clearBtn = element('button', 'vel-icon clear-button no-styles', [IconGlyph.cancel], {
       type: isAdmin ? 'button' : 'reset',
       'aria-label': i18n.get('Search.cancel'),
     });
@@ -175,7 +176,7 @@ export abstract class SearchBox<Options extends SearchBoxOptions = SearchBoxOpti
     content.append(input, clearBtn);
     if (vel.platform === 'web') domUtil.on(content, 'click', null, () => input.focus());
     const label = { type: 'button', 'aria-label': i18n.get('Search.placeholder') };
-    const button = createEl('button', 'search vel-icon', IconGlyph.search, label);
+    const button = element('button', 'search vel-icon', [IconGlyph.search], label);
     domUtil.on(button, 'click', null, () => this.toggle());
     return button;
   }

@@ -1,3 +1,4 @@
+import { element } from '../../core/dom/element';
 import { parseMarkup } from '../../core/dom/parseMarkup';
 import { sanitize } from '../../core/dom/sanitize';
 import { i18n } from '../../core/texts/i18n';
@@ -52,24 +53,11 @@ function describePlugin(link: Element): Described {
 }
 
 function createList(entries: Described[]): HTMLElement {
-  const block = document.createElement('div');
-  block.className = 'attachments';
-  const heading = document.createElement('h2');
-  heading.className = 'with-separator';
-  const title = document.createElement('span');
-  title.textContent = i18n.get('post.attachments');
-  heading.append(title);
-  const list = document.createElement('ol');
-  for (const { href, label } of entries) {
-    const link = document.createElement('a');
-    link.className = 'item clickable';
-    link.href = href;
-    link.target = '_blank';
-    link.textContent = label;
-    const item = document.createElement('li');
-    item.append(link);
-    list.append(item);
-  }
-  block.append(heading, list);
-  return block;
+  const items = entries.map(({ href, label }) =>
+    element('li', '', [element('a', 'item clickable', [label], { href, target: '_blank' })]),
+  );
+  return element('div', 'attachments', [
+    element('h2', 'with-separator', [element('span', '', [i18n.get('post.attachments')])]),
+    element('ol', '', items),
+  ]);
 }

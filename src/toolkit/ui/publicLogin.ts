@@ -1,5 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { element } from '../../core/dom/element';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { loadSignInPage } from '../../core/navigation/signInPages';
 import { rememberAddress } from '../../core/navigation/wantedAddress';
@@ -10,14 +9,11 @@ import './publicLogin.css';
 
 /** Invites visitors of the public area to sign in. */
 export function getPublicLoginHint({ buttonClass = 'positive' } = {}): HTMLElement {
-  const { createEl } = domUtil;
-  const hint = createEl('div', 'public-login-hint');
   const text = i18n.get('feed.public.login', [i18n.get('app.title')]);
-  createEl('p', 'description', encodeHTML(text), null, hint);
-  const label = encodeHTML(i18n.get('feed.public.login.button'));
-  const button = createEl('button', `button ${buttonClass}`, label, { type: 'button' }, hint);
+  const label = i18n.get('feed.public.login.button');
+  const button = element('button', `button ${buttonClass}`, [label], { type: 'button' });
   button.addEventListener('click', onClickPublicAreaLoginHint);
-  return hint;
+  return element('div', 'public-login-hint', [element('p', 'description', [text]), button]);
 }
 
 /** Lets a visitor sign in, and then go on where they are. */

@@ -1,5 +1,4 @@
-import { domUtil } from '../../../core/dom/domUtil';
-import { encodeHTML } from '../../../core/dom/htmlText';
+import { element } from '../../../core/dom/element';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { i18n } from '../../../core/texts/i18n';
 import { hasCurrentDesign } from '../settings/hasCurrentDesign';
@@ -25,13 +24,7 @@ export function showStoredForm(
   const box = root.ownerDocument.createElement('div');
   box.append(placeholder);
   if (!placeholder.textContent?.trim()) {
-    domUtil.createEl(
-      'div',
-      'block-placeholder',
-      encodeHTML(i18n.get(`editor.toolbar.widgets.${names[type]}`)),
-      null,
-      box,
-    );
+    box.append(element('div', 'block-placeholder', [i18n.get(`editor.toolbar.widgets.${names[type]}`)]));
   }
   root.append(box);
   return placeholder;

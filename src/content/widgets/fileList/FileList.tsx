@@ -1,5 +1,4 @@
-import { domUtil } from '../../../core/dom/domUtil';
-import { encodeHTML } from '../../../core/dom/htmlText';
+import { element } from '../../../core/dom/element';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { sanitizeURL } from '../../../core/dom/sanitize';
 import { zarn } from '../../../core/registry/zarn';
@@ -29,12 +28,11 @@ function readFile(item: Element): FileListEntry {
 }
 
 function writeFiles(files: FileListEntry[]): string {
-  const list = domUtil.createEl('ul');
-  for (const { type, date, url, description, name } of files) {
-    const item = domUtil.createEl('li', null, null, { 'data-type': type, 'data-update-time': date }, list);
-    domUtil.createEl('a', null, encodeHTML(name), { href: url, title: description }, item);
-  }
-  return list.outerHTML;
+  const items = files.map(({ type, date, url, description, name }) => {
+    const link = element('a', '', [name], { href: url, title: description });
+    return element('li', '', [link], { 'data-type': type, 'data-update-time': date });
+  });
+  return element('ul', '', items).outerHTML;
 }
 
 /** Files to download, one below the other. */

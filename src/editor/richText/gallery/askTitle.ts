@@ -1,5 +1,4 @@
-import { domUtil } from '../../../core/dom/domUtil';
-import { encodeHTML } from '../../../core/dom/htmlText';
+import { element } from '../../../core/dom/element';
 import { i18n } from '../../../core/texts/i18n';
 import { ask } from '../../ask';
 
@@ -7,14 +6,9 @@ const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.image-galle
 
 /** Asks for the title of a picture; undefined when it stays as it is. */
 export async function askTitle(former: string): Promise<string | undefined> {
-  const content = domUtil.createEl(
-    'label',
-    null,
-    `<span>${encodeHTML(say('edit-title.description'))}</span>`,
-  );
-  const placeholder = say('edit-title.placeholder');
-  const input = domUtil.createEl('input', null, null, { type: 'text', placeholder }, content);
+  const input = element('input', '', [], { type: 'text', placeholder: say('edit-title.placeholder') });
   input.value = former;
+  const content = element('label', '', [element('span', '', [say('edit-title.description')]), input]);
   const answer = ask({
     headline: say('edit-title'),
     content,

@@ -1,5 +1,4 @@
-import { domUtil } from '../../../core/dom/domUtil';
-import { encodeHTML } from '../../../core/dom/htmlText';
+import { element } from '../../../core/dom/element';
 import type { MediaRecord } from '../../../core/records/media';
 import { formatBytes } from '../../../core/util/byteSize';
 import { getUrlFileParts } from '../../../toolkit/text/addresses';
@@ -13,7 +12,7 @@ interface TextImage {
 }
 
 export const createImage = ({ src, width, height, title = '' }: TextImage): HTMLElement =>
-  domUtil.createEl('img', null, null, {
+  element('img', '', [], {
     src,
     alt: title,
     width,
@@ -48,16 +47,13 @@ export function createAttachment({ url, name, title, size }: Attachment): HTMLEl
     title && 'with-title',
     size && 'with-size',
   ];
-  const card = domUtil.createEl('a', classes.filter(Boolean).join(' '), null, {
-    href: url,
-    target: '_blank',
-  });
-  const inner = domUtil.createEl('span', 'inner', null, null, card);
-  domUtil.createEl('span', 'type', encodeHTML(extension.toUpperCase()), null, inner);
-  domUtil.createEl('span', 'title', encodeHTML(title || name), null, inner);
-  if (title) domUtil.createEl('small', null, encodeHTML(name), null, inner);
-  if (size) domUtil.createEl('span', 'size', encodeHTML(size), null, inner);
-  return card;
+  const inner = element('span', 'inner', [
+    element('span', 'type', [extension.toUpperCase()]),
+    element('span', 'title', [title || name]),
+    title && element('small', '', [name]),
+    size && element('span', 'size', [size]),
+  ]);
+  return element('a', classes.filter(Boolean).join(' '), [inner], { href: url, target: '_blank' });
 }
 
 /** What the card of a file says. */
@@ -73,9 +69,10 @@ export function readAttachment(card: Element): Pick<Attachment, 'name' | 'title'
 export function setAttachmentTitle(card: Element, title: string): void {
   const former = readAttachment(card);
   const inner = card.querySelector('.inner') ?? card;
-  const shown = card.querySelector('.title') ?? domUtil.createEl('span', 'title', null, null, inner);
+  const shown = card.querySelector('.title') ?? element('span', 'title');
+  if (!shown.parentNode) inner.append(shown);
   shown.textContent = title || former.name;
   card.classList.toggle('with-title', Boolean(title));
   if (!title) card.querySelector('small')?.remove();
-  else if (!former.title) shown.after(domUtil.createEl('small', null, encodeHTML(former.name)));
+  else if (!former.title) shown.after(element('small', '', [former.name]));
 }

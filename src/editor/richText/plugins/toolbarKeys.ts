@@ -1,4 +1,4 @@
-import { domUtil } from '../../../core/dom/domUtil';
+import { element } from '../../../core/dom/element';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { i18n } from '../../../core/texts/i18n';
 import { findFocusable } from '../../../toolkit/buttons/trapTabFocus';
@@ -32,7 +32,7 @@ export const toolbarKeys: Plugin = ({ editor }) => {
     if (editor.options.get('toolbar') && !appEnvironment.isMobile) {
       const text = i18n.get('editor.field.rich-text.toolbar-hint');
       // The field's name says the same.
-      domUtil.createEl('div', 'toolbar-hint', text, { 'aria-hidden': 'true' }, container);
+      container.append(element('div', 'toolbar-hint', [text], { 'aria-hidden': 'true' }));
     }
     // A dialog keeps the keyboard inside, and must know from where Tab goes on. The frame hides that from it.
     const tell = (event: Event) => editor.iframeElement?.dispatchEvent(event);

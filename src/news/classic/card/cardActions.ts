@@ -1,9 +1,10 @@
+import { element } from '../../../core/dom/element';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { authMgr } from '../../../core/session/authMgr';
 import { i18n } from '../../../core/texts/i18n';
+import { createIcon } from '../../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
 import { showLikes } from '../../post/postActions';
-import { element, icon } from '../element';
 import type { Card } from './Card';
 import { internalLink, withPostLink } from './cardLinks';
 
@@ -37,7 +38,7 @@ export function writeCommentCount({ post, isDetail }: Card, place: HTMLElement):
 }
 
 function writeCount(place: HTMLElement, glyph: string, count: number, text: string): void {
-  place.replaceChildren(icon(glyph), String(count));
+  place.replaceChildren(createIcon(glyph), String(count));
   place.setAttribute('role', 'img');
   place.setAttribute('aria-label', text);
   if (!appEnvironment.isMobile) place.title = text;
@@ -57,7 +58,7 @@ export function writeBookmarkButton({ post: { isBookmarked } }: Card, button: HT
 
 function writeSwitch(button: HTMLElement, glyph: string, text: string, isOn: boolean): void {
   button.setAttribute('aria-checked', String(isOn));
-  button.replaceChildren(icon(glyph), element('span', 'descr', [text]));
+  button.replaceChildren(createIcon(glyph), element('span', 'descr', [text]));
 }
 
 /** How many people like and comment the post. */
@@ -81,7 +82,7 @@ export function createCounts(card: Card): HTMLElement | undefined {
 /** Lets the reader confirm that they have read the post. */
 export function createAcknowledgeButton({ post, options }: Card): HTMLElement | undefined {
   if (options.noInteractions || !post.canAcknowledge || post.isAcknowledged) return undefined;
-  const parts = [icon(IconGlyph.checkmark), i18n.get('post.acknowledge.action')];
+  const parts = [createIcon(IconGlyph.checkmark), i18n.get('post.acknowledge.action')];
   return element('button', 'action-acknowledge', parts, { type: 'button' });
 }
 
@@ -91,7 +92,7 @@ export function createActions(card: Card): HTMLElement | undefined {
   const isReader = !options.noInteractions;
   if (!isReader && !appEnvironment.isPublic) return undefined;
   const button = (name: string, glyph = '', text = '') => {
-    const parts = [icon(glyph), element('span', 'descr', [text])];
+    const parts = [createIcon(glyph), element('span', 'descr', [text])];
     return element('button', `action-${name} social-button light no-styles`, parts, { type: 'button' });
   };
   const toggle = (name: string, write: typeof writeLikeButton) => {

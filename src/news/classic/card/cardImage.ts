@@ -1,4 +1,5 @@
 import { cacheMgr } from '../../../core/cache/cacheMgr';
+import { element } from '../../../core/dom/element';
 import { mediaUtil, type Size } from '../../../core/dom/mediaUtil';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import type { ImageVariant } from '../../../core/records/media';
@@ -8,7 +9,6 @@ import { preloadImg } from '../../../toolkit/images/preloadImages';
 import { cssURL } from '../../../toolkit/theme/css';
 import { getPicture, getPreviewData, getVariant } from '../../post/getPicture';
 import { getShownUser } from '../../post/PostAuthorPicture';
-import { element } from '../element';
 import type { Card } from './Card';
 import { authorLink, withPostLink } from './cardLinks';
 

@@ -1,9 +1,9 @@
+import { element } from '../../../core/dom/element';
 import { sanitizeURL } from '../../../core/dom/sanitize';
 import { NewsChannel } from '../../../core/models/NewsChannel';
 import type { Channel } from '../../../core/records/post';
 import { vel } from '../../../core/root/vel';
 import type { PostType } from '../../post/getPostLink';
-import { element } from '../element';
 import type { Card } from './Card';
 
 type Parts = Parameters<typeof element>[2];

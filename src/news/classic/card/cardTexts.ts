@@ -1,11 +1,10 @@
-import { domUtil } from '../../../core/dom/domUtil';
+import { element } from '../../../core/dom/element';
 import { decodeHTML } from '../../../core/dom/htmlText';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { i18n } from '../../../core/texts/i18n';
 import { formatDate } from '../../../toolkit/dates/formatDate';
 import { limitText } from '../../../toolkit/text/limitText';
 import { stripTags } from '../../../toolkit/text/plainText';
-import { element } from '../element';
 import type { Card } from './Card';
 import { authorLink, channelLink, postLink, withPostLink } from './cardLinks';
 
@@ -80,10 +79,13 @@ export function createMetaLine(card: Card): HTMLElement {
   const hasAuthor = channel?.displayAuthor && !options.noAuthor;
   const author = authorLink(card, 'author', [post.authorName]);
   if (post.author) author.dataset.authorId = post.author.id;
-  const parts = [author, createChannelName(card)].map((part) => part?.outerHTML);
   const key = `post.meta${hasAuthor ? '.author' : ''}${published ? '.published' : '.draft'}`;
   const date = formatDate(published || updated, { dateTimeSeparator: i18n.get('post.meta.date.at') });
-  return domUtil.createEl('div', 'metainformation news-feed-post-meta', i18n.get(key, [...parts, date]));
+  const parts = [author, createChannelName(card), date];
+  // Each second piece is the number of a part.
+  const sentence = i18n.get(key).split(/\{(\d)\}/);
+  const shown = sentence.map((piece, index) => (index % 2 ? parts[Number(piece)] : piece));
+  return element('div', 'metainformation news-feed-post-meta', shown);
 }
 
 /** What introduces a post in full, unless its text says the same. */

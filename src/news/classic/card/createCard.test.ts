@@ -6,8 +6,9 @@ import { i18n } from '../../../core/texts/i18n';
 import type { FeedRendererOptions } from '../FeedRendererOptions';
 import { createCard } from './createCard';
 
-vi.spyOn(i18n, 'get').mockImplementation((key: string, values?: unknown) =>
-  `${key} ${[values ?? []].flat()}`.trim(),
+const sentences: Record<string, string> = { 'post.meta.author.published': 'By {0} in <{1}>, {2}' };
+vi.spyOn(i18n, 'get').mockImplementation(
+  (key: string, values?: unknown) => sentences[key] ?? `${key} ${[values ?? []].flat()}`.trim(),
 );
 beforeEach(() => Object.assign(vel, { mobile: false, touch: false }));
 
@@ -61,6 +62,14 @@ test('texts are shown as they are written, whatever signs they hold', () => {
   const detail = draw(all, { type: 'postView' }, { externalID: title });
   expect([text(detail, '.teaser'), text(detail, '.kicker')]).toEqual(['R&D <img src=x>', title]);
   expect(text(detail, '.original-id')).toContain(title);
+});
+
+test('one sentence says who published a post, where and when', () => {
+  const channel = { id: 'c', contentType: 'articles', displayAuthor: true } as Post['channel'];
+  const author = { id: 'u', firstName: 'R&D' } as Post['author'];
+  const card = draw({ content: 'Hi' }, { type: 'postView' }, { channel, author });
+  expect(text(card, '.metainformation')).toMatch(/^By R&D in <.*>, \S/);
+  expect(text(card, '.metainformation [data-author-id="u"]')).toBe('R&D');
 });
 
 test.each([

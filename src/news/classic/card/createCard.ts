@@ -1,3 +1,4 @@
+import { element } from '../../../core/dom/element';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import type { Post } from '../../../core/records/post';
@@ -6,7 +7,6 @@ import { i18n } from '../../../core/texts/i18n';
 import { getPostClasses } from '../../post/getPostClasses';
 import { collectionLink, findCollection } from '../collection/collectionLink';
 import { getCollectionPosts } from '../collection/getCollectionPosts';
-import { element } from '../element';
 import type { FeedRendererOptions } from '../FeedRendererOptions';
 import { type Card, describeCard } from './Card';
 import { createActions, createCounts } from './cardActions';

@@ -1,15 +1,16 @@
 import { RichText } from '../../../content/richText/RichText';
+import { element } from '../../../core/dom/element';
 import { encodeHTML } from '../../../core/dom/htmlText';
 import { sanitizeURL } from '../../../core/dom/sanitize';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { i18n } from '../../../core/texts/i18n';
+import { createIcon } from '../../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
 import { createMediaBox } from '../../../toolkit/mediaBox/createMediaBox';
 import { parseURLs } from '../../../toolkit/text/parseURLs';
 import { renderSmartTags } from '../../../toolkit/text/renderSmartTags';
 import { renderThemed } from '../../../toolkit/theme/renderThemed';
 import { getUpdateParts } from '../../post/getUpdateParts';
-import { element, icon } from '../element';
 import type { Card } from './Card';
 import { createAcknowledgeButton, createCounts } from './cardActions';
 import { createMetaLine } from './cardTexts';
@@ -48,7 +49,7 @@ function expandSmartTags(markup: string): string {
 /** Leads to where the post was taken from. */
 function createSourceLink({ post }: Card): HTMLElement | false {
   const href = sanitizeURL(post.source?.externalLink);
-  const parts = [icon(IconGlyph.url), i18n.get('post.external-link')];
+  const parts = [createIcon(IconGlyph.url), i18n.get('post.external-link')];
   const classes = 'external news-detail-post-source';
   return href !== '' && element('a', classes, parts, { href, target: '_blank', rel: 'noopener' });
 }

@@ -1,3 +1,4 @@
+import { element } from '../../../core/dom/element';
 import { encodeHTML } from '../../../core/dom/htmlText';
 import { startAddress } from '../../../core/environment/startAddress';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
@@ -8,7 +9,6 @@ import { limitStringLength } from '../../../toolkit/text/limitStringLength';
 import { parseURLs } from '../../../toolkit/text/parseURLs';
 import { stripTags } from '../../../toolkit/text/plainText';
 import { getUpdateParts } from '../../post/getUpdateParts';
-import { element } from '../element';
 import type { Card } from './Card';
 import { postLink } from './cardLinks';
 

@@ -2,6 +2,7 @@ import { ContentTranslationToggle } from '../../../content/ContentTranslationTog
 import { keepButtons, openPicture } from '../../../content/FullscreenPreviewWrapper';
 import { cacheMgr } from '../../../core/cache/cacheMgr';
 import { domUtil } from '../../../core/dom/domUtil';
+import { element } from '../../../core/dom/element';
 import { unmountNode } from '../../../core/dom/unmountNode';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
 import type { Post } from '../../../core/records/post';
@@ -20,7 +21,6 @@ import { createPostLinks } from '../../detail/postHeader';
 import { postPageMembers } from '../../detail/postPage';
 import { PostModel } from '../../post/PostModel';
 import { findCollection } from '../collection/collectionLink';
-import { element } from '../element';
 import { FeedRenderer } from '../FeedRenderer';
 import { actOnPost } from './actOnPost';
 import { createBookmarkLink } from './createBookmarkLink';

@@ -1,8 +1,9 @@
+import { element } from '../../../core/dom/element';
 import { i18n } from '../../../core/texts/i18n';
 import { Button } from '../../../toolkit/buttons/Button';
 import type { HeaderButtonElement } from '../../../toolkit/header/HeaderOptions';
+import { createIcon } from '../../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
-import { element, icon } from '../element';
 
 /** The button in a phone's header that puts the post on the reader's list. */
 export function createBookmarkLink(
@@ -14,7 +15,7 @@ export function createBookmarkLink(
   const char = isBookmarked ? IconGlyph.starFilled : IconGlyph.star;
   const state = { role: 'switch', 'aria-checked': isBookmarked, 'aria-label': label };
   const classes = `action-bookmark icon-only no-styles right ${isSecond ? 'right-2' : ''}`.trim();
-  const button = element('button', classes, [icon(char)], {
+  const button = element('button', classes, [createIcon(char)], {
     ...state,
     'aria-checked': String(isBookmarked),
     type: 'button',

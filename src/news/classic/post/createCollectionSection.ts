@@ -1,11 +1,11 @@
 import { cacheMgr } from '../../../core/cache/cacheMgr';
+import { element } from '../../../core/dom/element';
 import type { Post } from '../../../core/records/post';
 import { i18n } from '../../../core/texts/i18n';
 import { PostEntity } from '../../post/PostEntity';
 import { internalLink } from '../card/cardLinks';
 import { collectionLink } from '../collection/collectionLink';
 import { getCollectionPosts } from '../collection/getCollectionPosts';
-import { element } from '../element';
 
 const withoutEnding = (id?: string) => id?.replace(/-public$/i, '');
 

@@ -1,6 +1,7 @@
 import { flushSync } from 'react-dom';
 import { renderInto } from '../../../core/dom/componentRoots';
 import { domUtil } from '../../../core/dom/domUtil';
+import { element } from '../../../core/dom/element';
 import { unmountNode } from '../../../core/dom/unmountNode';
 import type { ApiError } from '../../../core/errors/ApiError';
 import type { HypermediaLink } from '../../../core/links/HypermediaLink';
@@ -9,6 +10,7 @@ import type { PagedList } from '../../../core/records/paging';
 import type { User } from '../../../core/records/user';
 import { zarn } from '../../../core/registry/zarn';
 import { i18n } from '../../../core/texts/i18n';
+import { createIcon } from '../../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
 import { CommentList } from './CommentList';
 import type { CommentsRendererOptions } from './CommentsRendererOptions';
@@ -187,10 +189,8 @@ export class CommentsRenderer {
 
 /** The invitation to write the first comment. */
 function createFirstCommentButton(onClick: () => void): HTMLElement {
-  const button = domUtil.createEl('button', 'comments-bethefirst light', null, { type: 'button' });
-  const icon = domUtil.createEl('span', 'vel-icon', null, { 'aria-hidden': 'true' }, button);
-  icon.textContent = IconGlyph.commentBubble;
-  button.append(i18n.get('post.comments.bethefirst'));
+  const parts = [createIcon(IconGlyph.commentBubble), i18n.get('post.comments.bethefirst')];
+  const button = element('button', 'comments-bethefirst light', parts, { type: 'button' });
   button.addEventListener('click', onClick);
   return button;
 }

@@ -4,6 +4,7 @@ import { hasCurrentDesign } from '../../../content/widgets/settings/hasCurrentDe
 import type { WidgetConfig } from '../../../content/widgets/WidgetConfig';
 import { abortCall, type PendingCall } from '../../../core/api/PendingCall';
 import { domUtil } from '../../../core/dom/domUtil';
+import { element } from '../../../core/dom/element';
 import { Spinner } from '../../../core/dom/Spinner';
 import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
@@ -125,9 +126,7 @@ export class NewsFeed extends ContentWidget<FeedOption> {
     const { linkText, isEndless } = this.settings;
     if (!linkText || isEndless) return [];
     const classes = `read-more internal-link${vel.touch ? ' clickable' : ''}`;
-    const link = domUtil.createEl('a', classes, null, { href: getSourceLink(this.settings, contentType) });
-    link.textContent = linkText;
-    return [link];
+    return [element('a', classes, [linkText], { href: getSourceLink(this.settings, contentType) })];
   }
 
   private showFailure(error: ApiError): void {

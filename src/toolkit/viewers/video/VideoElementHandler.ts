@@ -1,4 +1,5 @@
 import { domUtil } from '../../../core/dom/domUtil';
+import { element } from '../../../core/dom/element';
 import { startAddress } from '../../../core/environment/startAddress';
 import { i18n } from '../../../core/texts/i18n';
 import { Dialog } from '../../dialog/Dialog';
@@ -39,14 +40,8 @@ export class VideoElementHandler {
   private addButtons(): void {
     const places = `:is(${this.selector}) .blocker:not(:has(button))`;
     for (const place of this.target?.querySelectorAll(places) ?? []) {
-      const classes = 'play vel-icon vel-icon-play no-styles';
-      domUtil.createEl(
-        'button',
-        classes,
-        '|',
-        { type: 'button', 'aria-label': i18n.get('video.play') },
-        place,
-      );
+      const named = { type: 'button', 'aria-label': i18n.get('video.play') };
+      place.append(element('button', 'play vel-icon vel-icon-play no-styles', ['|'], named));
     }
   }
 }

@@ -1,4 +1,4 @@
-import { domUtil } from '../../core/dom/domUtil';
+import { domUtil } from './domUtil';
 
 type Part = Node | string | false | null | undefined;
 
@@ -7,13 +7,9 @@ export function element<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   classes: string,
   parts: Part[] = [],
-  attributes?: Record<string, string | number | undefined>,
+  attributes?: Record<string, string | number | null | undefined>,
 ): HTMLElementTagNameMap[Tag] {
   const created = domUtil.createEl(tag, classes, null, attributes);
-  created.append(...parts.filter((part): part is Node | string => Boolean(part)));
+  for (const part of parts) if (part) created.append(part);
   return created;
 }
-
-/** A picture of the icon font beside a text that says the same. */
-export const icon = (glyph: string): HTMLElement =>
-  element('span', 'vel-icon', [glyph], { 'aria-hidden': 'true' });
