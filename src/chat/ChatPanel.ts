@@ -1,9 +1,9 @@
 import { navigationMgr } from '../core/navigation/navigationMgr';
+import { waitForOverlays } from '../core/navigation/overlays';
 import type { HideOptions } from '../core/navigation/PageObject';
 import { vel } from '../core/root/vel';
 import { ComponentPage } from '../toolkit/pages/ComponentPage';
 import { closeOverlay } from '../toolkit/pages/closeOverlay';
-import { afterTransition } from './afterTransition';
 
 /** A panel of the chat: an overlay on phones; on desktops it covers the part of the chat to which it belongs. */
 export abstract class ChatPanel extends ComponentPage {
@@ -24,7 +24,7 @@ export abstract class ChatPanel extends ComponentPage {
       return;
     }
     while (!this._isDisposed && !this.widget?.isConnected) {
-      await afterTransition();
+      await waitForOverlays(navigationMgr);
       if (!this._isDisposed) navigationMgr.showOverlay(this);
     }
   }
@@ -47,7 +47,7 @@ export abstract class ChatPanel extends ComponentPage {
 
   private async leaveScreen(): Promise<void> {
     while (this._isDisposed && navigationMgr.history.includes(this)) {
-      await afterTransition();
+      await waitForOverlays(navigationMgr);
       if (this._isDisposed) navigationMgr.hideOverlay(this, { skipTransition: true });
     }
   }

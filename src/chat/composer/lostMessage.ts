@@ -1,6 +1,6 @@
 import type { NativeFile } from '../../core/bridge/nativeBridge';
 import type { Conversation, Message } from '../../core/records/conversation';
-import { isSameText } from '../../core/requests/lostAnswer';
+import { foldBlanks } from '../../core/requests/lostAnswer';
 import { getPartKind, getParts, getPartText } from '../records/messageParts';
 import { getMessageKey, isOwn } from '../records/messages';
 
@@ -38,7 +38,7 @@ export function hasArrived(lost: LostMessage, conversation: Conversation): boole
       !lost.known.includes(getMessageKey(message)) &&
       Date.parse(message.created) > lost.sent - CLOCK_DIFFERENCE_MS &&
       hasFile === Boolean(lost.file) &&
-      isSameText(words.join(''), lost.text)
+      foldBlanks(words.join('')) === foldBlanks(lost.text)
     );
   };
   return getMessages(conversation).some(isIt);

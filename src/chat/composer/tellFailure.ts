@@ -1,12 +1,13 @@
 import { encodeHTML } from '../../core/dom/htmlText';
 import type { ApiError } from '../../core/errors/ApiError';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { waitForOverlays } from '../../core/navigation/overlays';
 import type { Conversation } from '../../core/records/conversation';
 import { isAnswerLost } from '../../core/requests/lostAnswer';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { nameConversation } from '../../toolkit/names/names';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { afterTransition } from '../afterTransition';
 
 /** Tells that a message wasn't sent, or that nobody knows. Who is somewhere else by then hears which one it was. */
 export async function tellFailure(
@@ -15,7 +16,7 @@ export async function tellFailure(
   isHere: () => boolean,
 ): Promise<void> {
   // A toast would go with the page that is just closing.
-  await afterTransition();
+  await waitForOverlays(navigationMgr);
   const isLost = isAnswerLost(error);
   if (isHere() && !isLost) return defaultOnError(error);
   const name = encodeHTML(nameConversation(conversation, { noTrailingWhitespace: true }));

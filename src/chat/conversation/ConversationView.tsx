@@ -3,6 +3,7 @@ import { Deferred } from '../../core/deferred/Deferred';
 import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { waitForOverlays } from '../../core/navigation/overlays';
 import type { HideOptions, NavigationData, PageObject } from '../../core/navigation/PageObject';
 import type { Conversation } from '../../core/records/conversation';
 import { zarn } from '../../core/registry/zarn';
@@ -11,7 +12,6 @@ import { nameConversation } from '../../toolkit/names/names';
 import { closeOverlay, getOverlayTransition } from '../../toolkit/pages/closeOverlay';
 import { goHome } from '../../toolkit/pages/goHome';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
-import { afterTransition } from '../afterTransition';
 import { outbox } from '../composer/sendDraft';
 import { isTemporary, renewConversation } from '../records/conversations';
 import { ConversationPane } from './ConversationPane';
@@ -82,7 +82,7 @@ export class ConversationView implements PageObject {
     void this.open.look();
     this.draw();
     if (!this.asOverlay) return;
-    if (navigationMgr.isTransitioning) await afterTransition();
+    if (navigationMgr.isTransitioning) await waitForOverlays(navigationMgr);
     if (this.conversationID === conversationID) navigationMgr.showOverlay(this);
   }
 

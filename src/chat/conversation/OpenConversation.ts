@@ -1,8 +1,9 @@
 import { createRef } from 'react';
 import type { ApiError } from '../../core/errors/ApiError';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { waitForOverlays } from '../../core/navigation/overlays';
 import type { Conversation } from '../../core/records/conversation';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { afterTransition } from '../afterTransition';
 import { forgetDraft, getDraft } from '../composer/drafts';
 import { settleDraft } from '../composer/sendDraft';
 import { isTemporary } from '../records/conversations';
@@ -113,7 +114,7 @@ export class OpenConversation extends MessageLoader {
   protected fail(error: ApiError, isSilent: boolean): void {
     if (isGone(error)) this.end();
     // A toast would go with the conversation that closes.
-    if (!isSilent) void afterTransition().then(() => defaultOnError(error));
+    if (!isSilent) void waitForOverlays(navigationMgr).then(() => defaultOnError(error));
   }
 
   private isWrittenIn(): boolean {

@@ -1,6 +1,7 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { waitForOverlays } from '../../core/navigation/overlays';
 import type { HideOptions, NavigationData } from '../../core/navigation/PageObject';
 import type { Conversation } from '../../core/records/conversation';
 import { zarn } from '../../core/registry/zarn';
@@ -14,7 +15,6 @@ import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { highlight } from '../../toolkit/ui/inputs';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
-import { afterTransition } from '../afterTransition';
 import { ChatPanel } from '../ChatPanel';
 import { createHeaderButton } from '../createHeaderButton';
 import { PanelHeader } from '../PanelHeader';
@@ -103,7 +103,11 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
     const { inbox, data } = this.options;
     forgetTypedTitle(data);
     if (inbox) inbox.removeConversation(data.id);
-    else void afterTransition().then(() => navigationMgr.hideAllOverlays(null, { skipTransition: true }));
+    else {
+      void waitForOverlays(navigationMgr).then(() =>
+        navigationMgr.hideAllOverlays(null, { skipTransition: true }),
+      );
+    }
   }
 
   /** Asks people before it drops their title. What else closes the settings, such as another page, leaves it for the next time. */

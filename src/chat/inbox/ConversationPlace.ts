@@ -1,8 +1,8 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { waitForOverlays } from '../../core/navigation/overlays';
 import type { Conversation } from '../../core/records/conversation';
 import { vel } from '../../core/root/vel';
 import type { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
-import { afterTransition } from '../afterTransition';
 import { ConversationView } from '../conversation/ConversationView';
 import type { ConversationOwner } from '../conversation/OpenConversation';
 import { isTemporary } from '../records/conversations';
@@ -33,7 +33,9 @@ export class ConversationPlace {
     const { isTransitioning } = navigationMgr;
     if (isTransitioning?.method === 'hideOverlay' && isTransitioning.page === view) {
       // The end of the last conversation would take this one along.
-      void afterTransition().then(() => page.widget?.isConnected && this.open(wantedID, isChosen));
+      void waitForOverlays(navigationMgr).then(
+        () => page.widget?.isConnected && this.open(wantedID, isChosen),
+      );
       return;
     }
     const index = getIndex();
@@ -73,7 +75,7 @@ export class ConversationPlace {
 
   private async uncoverList(): Promise<void> {
     const { page } = this.surroundings;
-    await afterTransition();
+    await waitForOverlays(navigationMgr);
     navigationMgr.hideAllOverlays(page.isOverlay ? page : null, { skipTransition: true });
   }
 }

@@ -1,5 +1,6 @@
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { waitForOverlays } from '../../core/navigation/overlays';
 import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
 import { zarn } from '../../core/registry/zarn';
@@ -13,7 +14,6 @@ import { Loader } from '../../toolkit/loader/Loader';
 import type { PageData } from '../../toolkit/pages/ComponentPage';
 import { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
-import { afterTransition } from '../afterTransition';
 import { ConversationView } from '../conversation/ConversationView';
 import { HandBuilt } from '../HandBuilt';
 import { Chat } from './Chat';
@@ -108,7 +108,7 @@ export class ChatPage extends MenuItemComponentPage {
 
   /** Closes what lies above the page. */
   private async uncover(): Promise<void> {
-    await afterTransition();
+    await waitForOverlays(navigationMgr);
     const { history } = navigationMgr;
     const kept = history.slice(0, history.indexOf(this) + 1);
     navigationMgr.hideAllOverlays(kept, { skipTransition: 'allExceptLast' });

@@ -4,6 +4,8 @@ import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import type { ApiError } from '../../core/errors/ApiError';
 import { closeTopLayer } from '../../core/navigation/layers';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { waitForOverlays } from '../../core/navigation/overlays';
 import type { HideOptions } from '../../core/navigation/PageObject';
 import type { Conversation } from '../../core/records/conversation';
 import type { Group, User } from '../../core/records/user';
@@ -15,7 +17,6 @@ import { i18n } from '../../core/texts/i18n';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { defaultOnError } from '../../toolkit/ui/failures';
-import { afterTransition } from '../afterTransition';
 import { ChatPanel } from '../ChatPanel';
 import { ContactSearch } from './ContactSearch';
 import type { ContactsInbox, ContactsOptions, ContactsShowOptions } from './ContactsOptions';
@@ -233,7 +234,7 @@ export class Contacts extends ChatPanel {
       this.inbox?.addConversation(conversation);
     } else this.inbox?.createTemporaryConversation(this.getSelectedUsers());
     // On phones the conversation slides over this picker, perhaps after another overlay. Then nobody sees the picker go.
-    for (let moves = 0; moves < 2; moves++) await afterTransition();
+    for (let moves = 0; moves < 2; moves++) await waitForOverlays(navigationMgr);
     const { siblingPanel } = this;
     this._onClose(null, { skipTransition: true });
     siblingPanel?._onClose?.(null, { skipTransition: true });

@@ -20,10 +20,9 @@ export function isAnswerLost(failure: unknown): boolean {
   return lost.includes(record?.type);
 }
 
-/** Whether what the server has is what was written. Forms send line breaks in another way than they were typed. */
-export function isSameText(stored: string, written: string): boolean {
-  const [one, other] = [stored, written].map((text) => text.replace(/\s+/g, ' ').trim());
-  return one === other;
+/** What was written, as it can be found on the server: forms send line breaks in another way than they were typed. */
+export function foldBlanks(text: string): string {
+  return text.replace(/\s+/g, ' ').trim();
 }
 
 /** Waits for an answer, but not for ever: one that doesn't come in time fails as a lost one. */

@@ -3,7 +3,7 @@ import type { PendingCall } from '../../core/api/PendingCall';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { Comment } from '../../core/records/comment';
 import type { MediaImage } from '../../core/records/media';
-import { isAnswerLost, isSameText, waitForAnswer } from '../../core/requests/lostAnswer';
+import { foldBlanks, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { keepOverRestart } from '../../core/session/keepOverRestart';
 import { getImageVariants } from './CommentImage';
@@ -22,7 +22,7 @@ const calls = {
 const unanswered = new Map<string, string>();
 const restore = keepOverRestart('unansweredComments', () => [...unanswered]);
 
-const readText = ({ text }: WrittenComment | Comment) => readCommentText(text).text;
+const readText = ({ text }: WrittenComment | Comment) => foldBlanks(readCommentText(text).text);
 const getAddress = (image?: MediaImage | null) => getImageVariants(image)?.preview.url;
 
 /** Waits for an answer. Without one, the writer has to know that the comment may be there. */
@@ -51,7 +51,7 @@ export async function storeComment(
       (comment) =>
         comment.created > since &&
         (comment.author?.id ?? comment.authorID) === authMgr.getUserId() &&
-        isSameText(readText(comment), readText(written)) &&
+        readText(comment) === readText(written) &&
         getAddress(comment.image) === getAddress(image),
     );
     unanswered.delete(parentID);
