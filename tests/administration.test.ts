@@ -35,7 +35,7 @@ test.each(['phone', 'desktop'] as const)(
     const draft = await openDraft(page);
     await desk(page).getByRole('switch', { name: 'Publish later' }).click();
     await press(page, 'Next Month');
-    await desk(page).getByRole('button', { name: /, 15 / }).click();
+    await desk(page).getByRole('button', { name: / 15, / }).click();
     await desk(page).getByLabel('Time', { exact: true }).fill('07:30');
     await desk(page)
       .getByRole('button', { name: /^Publish as planned/ })

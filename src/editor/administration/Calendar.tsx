@@ -22,7 +22,15 @@ interface CalendarOptions {
 const months = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
 const weekdays = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
 const weekdayNames = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
-const say = (name: string) => i18n.get(`widget.calendar.${name}`);
+const say = (name: string, values?: unknown[]) => i18n.get(`widget.calendar.${name}`, values);
+
+const nameMonth = (date: Date) => say('month', [say(months[date.getMonth()]), date.getFullYear()]);
+
+/** The whole date as screen readers say it: many languages have another form of the month beside a day. */
+function nameDay(date: Date): string {
+  const { locale = 'en_US' } = i18n.getClientLanguage() ?? {};
+  return date.toLocaleDateString(locale.replace('_', '-'), { dateStyle: 'full' });
+}
 
 function toDay(date: Date | string): Date {
   const day = new Date(date);
@@ -62,14 +70,15 @@ export function MonthGrid({ day, minDate, maxDate, choose, takesFocus }: MonthGr
         ...(maxDate ? [{ after: toDay(maxDate) }] : []),
       ]}
       formatters={{
-        formatCaption: (month) => `${say(months[month.getMonth()])} ${month.getFullYear()}`,
+        formatCaption: nameMonth,
         formatWeekdayName: (weekday) => say(weekdays[weekday.getDay()]),
       }}
       labels={{
+        labelNav: () => '',
         labelPrevious: () => say('previous-month'),
         labelNext: () => say('next-month'),
-        labelDayButton: (date) =>
-          `${say(weekdayNames[date.getDay()])}, ${date.getDate()} ${say(months[date.getMonth()])} ${date.getFullYear()}`,
+        labelGrid: nameMonth,
+        labelDayButton: nameDay,
         labelWeekday: (weekday) => say(weekdayNames[weekday.getDay()]),
       }}
     />

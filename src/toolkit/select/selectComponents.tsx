@@ -43,6 +43,14 @@ export const selectTheme = (theme: Theme): Theme => ({
   },
 });
 
+const readLabel = ({ label = '' }) => label;
+
+/** The control's own words for screen readers are English ones; instead, it reads the options. */
+export const selectAnnouncements = {
+  ariaLiveMessages: { guidance: () => '', onFilter: () => '', onFocus: readLabel, onChange: readLabel },
+  screenReaderStatus: ({ count }: { count: number }) => String(count),
+};
+
 /** An option's label on one line. */
 export function formatEllipsisOptionLabel({ label }: { label: string }) {
   return <div className="select-label">{label}</div>;
@@ -69,6 +77,7 @@ export function getDropdownSelectProps<Option extends { label: string }>({
     isClearable: false,
     isSearchable: false,
     formatOptionLabel: formatEllipsisOptionLabel,
+    ...selectAnnouncements,
     ...others,
   };
 }

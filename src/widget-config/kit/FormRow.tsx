@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useId } from 'react';
 import styled from 'styled-components';
+import { i18n } from '../../core/texts/i18n';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
 import { isNarrow } from './ConfigLayout';
 import { type Hint, HintTooltip } from './HintTooltip';
@@ -80,7 +81,9 @@ export function FormRow(props: FormRowProps) {
   const translate = useMessages();
   const rowId = useId();
   const id = controlId ?? rowId;
-  const text = translate(label) + (noColon ? '' : ':');
+  const name = translate(label);
+  // Some languages leave a blank before the colon, or have another one.
+  const text = noColon ? name : i18n.get('widgets.config.common.label', name, `${name}:`);
   return (
     <Row $twoLines={twoLines}>
       <Label $twoLines={twoLines}>

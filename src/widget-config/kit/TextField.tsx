@@ -7,6 +7,10 @@ import { FieldComponentWrapper, FieldError, useControl } from './FieldError';
 const TextInput = styled.input<{ $isInline?: boolean }>`
   min-height: 48px;
 
+  &:placeholder-shown {
+    text-overflow: ellipsis;
+  }
+
   /* Nearly looks like text until it is turned to. */
   ${({ $isInline }) => $isInline && '&:not(:hover, :focus, [aria-invalid]) { border-color: var(--line); }'}
 `;

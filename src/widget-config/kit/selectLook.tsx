@@ -13,7 +13,7 @@ import styled from 'styled-components';
 import { i18n } from '../../core/texts/i18n';
 import { Icon } from '../../toolkit/icons/Icon';
 import { IconButton } from '../../toolkit/icons/IconButton';
-import { selectComponents, selectTheme } from '../../toolkit/select/selectComponents';
+import { selectAnnouncements, selectComponents, selectTheme } from '../../toolkit/select/selectComponents';
 import { LoadingSpinner } from './LoadingSpinner';
 
 /** The open list. It grows once its options have come, and still fits into the window. */
@@ -52,13 +52,11 @@ const dialogComponents = { ...selectComponents, Menu, SelectContainer, Input };
 /** How select boxes look in dialogs: as high as the other fields, their lists above the dialog's buttons. */
 export function getSelectLook<Option>(): Partial<Props<Option, false>> {
   const translate = (text: string) => i18n.get(`widgets.config.common.select.${text}`);
-  const readLabel = ({ label = '' }) => label;
   return {
     placeholder: translate('placeholder'),
     loadingMessage: () => translate('loading'),
     noOptionsMessage: () => translate('no-options'),
-    // The box's own words for screen readers are English ones.
-    ariaLiveMessages: { guidance: () => '', onFilter: () => '', onFocus: readLabel, onChange: readLabel },
+    ...selectAnnouncements,
     screenReaderStatus: ({ count }) => (count > 0 ? String(count) : translate('no-options')),
     components: dialogComponents,
     theme: (usual) => {
@@ -68,6 +66,8 @@ export function getSelectLook<Option>(): Partial<Props<Option, false>> {
     styles: {
       container: (base) => ({ ...base, width: '100%' }),
       menu: (base) => ({ ...base, zIndex: 100 }),
+      // A long choice goes on below.
+      singleValue: (base) => ({ ...base, whiteSpace: 'normal' }),
     },
   };
 }

@@ -30,10 +30,13 @@ const texts: Record<string, string> = {
   'Move down': 'widgets.config.jsonschma.move-down',
   Yes: 'widgets.config.common.true',
   No: 'widgets.config.common.false',
+  // Of several forms that a field may have, those without a name; their number comes last.
+  'Option %1': 'widgets.config.jsonschma.option',
+  '%1 option %2': 'widgets.config.jsonschma.option',
 };
 
 export const translateString = (text: TranslatableString, values?: string[]): string =>
-  Object.hasOwn(texts, text) ? i18n.get(texts[text]) : englishStringTranslator(text, values);
+  Object.hasOwn(texts, text) ? i18n.get(texts[text], values?.at(-1)) : englishStringTranslator(text, values);
 
 /** The renderer's own controls look like those of the other dialogs. */
 const Content = styled.div`

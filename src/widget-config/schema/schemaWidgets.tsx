@@ -1,6 +1,7 @@
 import { getDefaultRegistry } from '@rjsf/core';
 import { errorId, type FieldProps, type WidgetProps } from '@rjsf/utils';
 import { useFormikContext } from 'formik';
+import { i18n } from '../../core/texts/i18n';
 import { Icon } from '../../toolkit/icons/Icon';
 import type { IconName } from '../../toolkit/icons/IconGlyph';
 import { IconTile } from '../kit/DeviceCheckboxField';
@@ -68,7 +69,7 @@ function IconSelect({ formData = {}, onChange, uiSchema, fieldPathId }: FieldPro
           key={name}
           type="checkbox"
           role="switch"
-          aria-label={`select icon ${icon}`}
+          aria-label={i18n.get('widgets.config.jsonschma.select-icon', icon)}
           checked={Boolean(formData[name])}
           onChange={({ target }) => onChange({ ...formData, [name]: target.checked }, fieldPathId.path)}
         >
