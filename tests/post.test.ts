@@ -28,6 +28,12 @@ test('the picture of a post is a button that says what it shows, and so does the
   await page.locator('.pswp__caption').filter({ hasText: name }).waitFor();
 });
 
+test('the address of any post leads to a collection, too, and the header says what it is', async () => {
+  const collection = [...app.world.posts.values()].find(({ gathers }) => gathers?.length);
+  const page = await app.open(`/content/news/post/${collection?.id}`, { as: 'ada' });
+  await page.getByRole('heading', { name: 'Collection', exact: true }).waitFor();
+});
+
 test('a teaser and a comment cannot cover what lies around them', async () => {
   const cover = 'Look: <a href="/profile" style="position:fixed;inset:0;z-index:999">Here</a>';
   const [comment] = [...app.world.comments.values()].slice(-1);

@@ -29,7 +29,8 @@ export function createPostLinks(page: NewsPostPage): HeaderButtonElement[] {
 function createEditLink({ id, type, _asOverlay }: NewsPostPage, post: Post): HeaderButtonElement | undefined {
   const link = `/admin/plugin/news/${post.channel?.id}/${post.id}/edit`;
   const text = i18n.get('post.admin-link');
-  const long = i18n.get(`post.admin-link.long${type ? `.${type}` : ''}`);
+  // Collections have no text of their own.
+  const long = i18n.get(`post.admin-link.long.${type}`, undefined, i18n.get('post.admin-link.long'));
   const mayUseAll =
     authMgr.hasRight('ACCESS_ADMIN') && authMgr.hasRight('CONTENT', post.channel?.rights ?? []);
   return getAdminLink({

@@ -155,7 +155,9 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
 
 /** What the header says; the window's title names the post itself once it is known. */
 function getKindTitle({ id, type }: Pick<NewsPostPage, 'id' | 'type'>): string {
-  return i18n.get(`${id}.title${type ? `.${type}` : ''}`);
+  const kind = type ? `.${type}` : '';
+  // Any post's address can lead to a collection, which only the classic page has a title for.
+  return i18n.get(`${id}.title${kind}`, undefined, i18n.get(`post.title${kind}`));
 }
 
 /** Closes all other overlays but the editor, and the bookmarks if the post was opened from there. */
