@@ -98,7 +98,7 @@ export function PostDetailMeta({ post }: PostPartProps) {
         {shown.map(([name, part]) => (
           <Fragment key={name}>
             {' '}
-            {translate(`post.meta.${name}.prefix`)} {part}
+            {translate(`post.meta.${name}.prefix`)}&nbsp;{part}
           </Fragment>
         ))}
       </p>

@@ -147,8 +147,9 @@ class AccessSigninPage extends EntrancePage {
 
   private _renderSuccessView(): void {
     const user = authMgr.getUser();
+    const welcomed = user && name(user, '');
     const view = createAccessView('success', {
-      title: i18n.get('signin.success.title', user ? name(user, '') : ''),
+      title: welcomed ? i18n.get('signin.success.title', welcomed) : i18n.get('welcome.title'),
       description: i18n.get('signin.success.description', i18n.get('app.title')),
       form: createSuccessContent(),
     });
