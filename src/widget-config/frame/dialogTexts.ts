@@ -39,6 +39,7 @@ export const commonConfigMessages: MessageKeys = {
   Red: key('color.red'),
   Green: key('color.green'),
   Blue: key('color.blue'),
+  Hue: key('color.hue'),
   Opacity: key('color.opacity'),
   'No color': key('color.none'),
   'Choose what shows of the picture': key('crop'),

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { HexColorInput, type RgbaColor, RgbaColorPicker } from 'react-colorful';
 import styled from 'styled-components';
+import { i18n } from '../../core/texts/i18n';
 import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
 import { readChannels, toHex, writeColour } from './colourText';
 
@@ -111,6 +112,19 @@ const channels = [
   { channel: 'a', name: 'Opacity', max: 1 },
 ] as const;
 
+/** Names the picker's parts for screen readers; it knows only English names. */
+function usePickerNames(panel: RefObject<HTMLElement | null>) {
+  const translate = useMessages();
+  useLayoutEffect(() => {
+    const [area, hue, opacity] = panel.current?.querySelectorAll('.react-colorful [role="slider"]') ?? [];
+    const shares = area?.getAttribute('aria-valuetext')?.match(/\d+/g);
+    area?.setAttribute('aria-label', i18n.get('engine.Color Picker'));
+    area?.setAttribute('aria-valuetext', i18n.get('engine.Saturation {0}%, Brightness {1}%', shares));
+    hue?.setAttribute('aria-label', translate('Hue'));
+    opacity?.setAttribute('aria-label', translate('Opacity'));
+  });
+}
+
 interface ColourPanelProps {
   colour?: string;
   presetColors: readonly string[];
@@ -122,8 +136,10 @@ export function ColourPanel({ colour, presetColors, onChange }: ColourPanelProps
   const translate = useMessages();
   const current = readChannels(colour);
   const pick = (next: RgbaColor) => onChange(writeColour(next));
+  const panel = useRef<HTMLDivElement>(null);
+  usePickerNames(panel);
   return (
-    <Panel>
+    <Panel ref={panel}>
       <RgbaColorPicker color={current} onChange={pick} />
       <Inputs>
         <div>

@@ -21,7 +21,7 @@ export function ConfigSelectField({ options, 'aria-label': label, ...attributes 
         {...attributes}
         {...field}
         aria-label={label && translate(label)}
-        style={{ minHeight: 48 }}
+        style={{ minHeight: 48, textOverflow: 'ellipsis' }}
       >
         {options.map((option) => (
           <option key={option.value} value={option.value}>
