@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { readTextFiles, readTexts, resources, type Texts } from './texts';
+import { localesByArea } from '../../src/core/texts/localesByArea';
+import { readTextFiles, readTexts, type Texts } from './texts';
 import { findUsedKeys } from './usedKeys';
 
 const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
@@ -32,9 +33,7 @@ test('texts mention only texts that there are', () => {
   expect(Object.values(readTexts('de_DE_informal')).filter((text) => text.includes('{{'))).toEqual([]);
 });
 
-const locales = readdirSync(resources, { withFileTypes: true }).flatMap((entry) =>
-  entry.isDirectory() ? [entry.name] : [],
-);
+const locales = [...localesByArea.client, 'de_DE_informal'];
 
 /** The texts that a language has itself, without those that the build fills in. */
 function readOwnTexts(locale: string): Texts {
