@@ -1,3 +1,4 @@
+import { sanitize } from '../../core/dom/sanitize';
 import type { MediaImage } from '../../core/records/media';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -31,7 +32,7 @@ export function CommentImageField({ isUploading, isLocked, isDropzone, upload }:
         className="image-upload-descr"
         // biome-ignore lint/security/noDangerouslySetInnerHtml: the client's own text underlines a word.
         dangerouslySetInnerHTML={{
-          __html: isUploading ? '' : translate(`rendering.comments.compose.upload${kind}`),
+          __html: isUploading ? '' : sanitize(translate(`rendering.comments.compose.upload${kind}`)),
         }}
       />
       <button

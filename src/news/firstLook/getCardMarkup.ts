@@ -30,8 +30,9 @@ function getBadges({ isHighlighted }: PostModel): string {
 
 function getTeaser({ teaser, shouldRenderReadMore }: PostModel): string {
   if (!teaser) return '';
-  const more = shouldRenderReadMore ? `<span class="read-more">${i18n.get('feed.read-more')}</span>` : '';
-  return `<section class="news-feed-post-teaser"><span>${teaser}</span> ${more}</section>`;
+  const more =
+    shouldRenderReadMore && `<span class="read-more">${encodeHTML(i18n.get('feed.read-more'))}</span>`;
+  return `<section class="news-feed-post-teaser"><span>${teaser}</span> ${more || ''}</section>`;
 }
 
 /** What can be read and seen on an article's card, each thing exactly where the card itself will have it. */
