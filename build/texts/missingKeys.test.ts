@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { localesByArea } from '../../src/core/texts/localesByArea';
-import { readTextFiles, readTexts, type Texts } from './texts';
+import { areas, readTextFiles, readTexts, type Texts } from './texts';
 import { findUsedKeys } from './usedKeys';
 
 const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
@@ -29,15 +29,16 @@ test('the search finds written keys in calls, and only those', () => {
   expect(findUsedKeys('example.tsx', source)).toEqual(['feed.title', 'menu.close', 'menu.open']);
 });
 
-test('texts mention only texts that there are', () => {
-  expect(Object.values(readTexts('de_DE_informal')).filter((text) => text.includes('{{'))).toEqual([]);
-});
-
 const locales = [...localesByArea.client, 'de_DE_informal'];
+
+test('texts mention only texts that there are', () => {
+  const texts = locales.flatMap((locale) => areas.flatMap((area) => Object.values(readTexts(locale, area))));
+  expect(texts.filter((text) => text.includes('{{'))).toEqual([]);
+});
 
 /** The texts that a language has itself, without those that the build fills in. */
 function readOwnTexts(locale: string): Texts {
-  const files = ['', 'access', 'editor'].flatMap((area) => Object.entries(readTextFiles(locale, area)));
+  const files = areas.flatMap((area) => Object.entries(readTextFiles(locale, area)));
   // What is said before any bundle is there stands in the host page, in English and German.
   return Object.assign({}, ...files.filter(([name]) => name !== 'start.json').map(([, texts]) => texts));
 }

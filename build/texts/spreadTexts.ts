@@ -1,13 +1,12 @@
 import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { readTextFiles, resources, type Texts } from './texts.ts';
+import { areas, readTextFiles, resources, type Texts } from './texts.ts';
 
 /*
  * Gives each language the files and keys of English: `npm run texts`. A new text stands there in English until somebody
  * translates it; one that has moved to another file takes its translation along.
  */
 
-const areas = ['', 'access', 'editor'];
 const locales = readdirSync(resources).filter(
   (name) => existsSync(join(resources, name, 'text.json')) && !/^en_US$|_informal$/.test(name),
 );

@@ -5,6 +5,9 @@ export type Texts = Record<string, string>;
 
 export const resources = join(import.meta.dirname, '../../src/resources');
 
+/** The folders of a locale's texts: its own for what all areas share, and one for each area that has more. */
+export const areas = ['', 'access', 'editor'];
+
 /** The files of a locale's texts, by name; those that only one area needs stand in a folder of its name. */
 export function readTextFiles(locale: string, area = ''): Record<string, Texts> {
   const folder = join(resources, locale, area);
