@@ -47,7 +47,12 @@ const isMissing = ({ type }: ApiError): boolean => type === 'NotFoundException';
 function removeFromLists(post: Post): void {
   cacheMgr.removePost(post);
   cacheMgr.dispatchPostsChanged(post.id);
-  for (const id of ['feed', 'archive', 'bookmarks']) navigationMgr.refreshTopMostPage(id);
+  refreshLists();
+}
+
+/** Loads the news below a post anew; the bookmarks do so whenever a post has changed. */
+export function refreshLists(): void {
+  for (const id of ['feed', 'archive']) navigationMgr.refreshTopMostPage(id);
 }
 
 async function loadCompletely(page: NewsPostPage, id: string): Promise<Post | null> {

@@ -17,5 +17,5 @@ test.each<{ was: string; published: string | null; rights: string[]; leaves: boo
   const post: Post = { id, published: change.was === 'published' ? 'yesterday' : null };
   postPage.post = cacheMgr.savePost(post);
   postPage.refresh({ id, published: change.published, rights: change.rights });
-  expect(refreshList.mock.calls.flat()).toEqual(change.leaves ? ['feed', 'archive', 'bookmarks'] : []);
+  expect(refreshList.mock.calls.flat()).toEqual(change.leaves ? ['feed', 'archive'] : []);
 });

@@ -15,7 +15,7 @@ import { goHome } from '../../toolkit/pages/goHome';
 import { View } from '../../toolkit/pages/View';
 import { getPostType, toPostKind } from '../post/getPostLink';
 import { followPostLink } from './followPostLink';
-import { loadPost, renderPost } from './loadPost';
+import { loadPost, refreshLists, renderPost } from './loadPost';
 import type { NewsPostPage } from './NewsPostPage';
 import { createComments, showWantedComment } from './postComments';
 import { createPostLinks } from './postHeader';
@@ -134,7 +134,7 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
     if (post.published || (wasDraft && authMgr.hasRight('MODIFY', post.rights ?? []))) this.post = saved;
     else {
       this._onClose();
-      for (const id of ['feed', 'archive', 'bookmarks']) navigationMgr.refreshTopMostPage(id);
+      refreshLists();
     }
   },
 
