@@ -1,4 +1,5 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { waitForOverlays } from '../../core/navigation/overlays';
 import { wait } from '../../core/util/common';
 
 /**
@@ -11,7 +12,7 @@ export async function makeWay(): Promise<boolean> {
   if (!editor) return true;
   while (editor.isBusy?.() && editor.hasChanged?.()) await wait(100);
   if (editor.hasChanged?.() && !(await mayDiscard())) return false;
-  await navigationMgr.movement;
+  await waitForOverlays(navigationMgr);
   navigationMgr.hideOverlay(editor, { skipTransition: true });
   return true;
 }
