@@ -8,16 +8,18 @@ import { goToCommentsOfRoutedPage } from './commentsBelow';
 import type { PostModel } from './PostModel';
 import { showLikes } from './postActions';
 
+const onOneLine = (text: string) => text.replaceAll(' ', '\u00a0');
+
 /** How many like a post; shows who they are. */
 export function PostLikeCount({ post }: { post: PostModel }) {
   const translate = useTranslate();
   const { likeCount } = post;
-  const text = translate(likeCount === 1 ? 'post.like.count-only.single' : 'post.like.count-only');
-  const count = `${likeCount}\u00a0${text}`;
+  const key = likeCount === 1 ? 'post.like.count-only.single' : 'post.like.count-only';
+  const text = onOneLine(translate(key, likeCount));
   if (likeCount === 0) {
     return (
       <span className="likes" title={text}>
-        {count}
+        {text}
       </span>
     );
   }
@@ -29,7 +31,7 @@ export function PostLikeCount({ post }: { post: PostModel }) {
   };
   return (
     <PostLink post={post} queryString="/likes" classes="likes" onAction={show}>
-      {count}
+      {text}
     </PostLink>
   );
 }
@@ -44,7 +46,7 @@ interface PostCommentCountProps {
 export function PostCommentCount({ post, isDetail }: PostCommentCountProps) {
   const translate = useTranslate();
   const { commentCount } = post;
-  const text = translate(commentCount === 1 ? 'post.comments.count-only.single' : 'post.comments.count-only');
+  const key = commentCount === 1 ? 'post.comments.count-only.single' : 'post.comments.count-only';
   const showBelow = (event: MouseEvent | KeyboardEvent) => {
     if (!a11yUtil.isTriggerEvent(event) || opensElsewhere(event)) return;
     event.preventDefault();
@@ -58,7 +60,7 @@ export function PostCommentCount({ post, isDetail }: PostCommentCountProps) {
       classes="comments scroll-to-comments"
       onAction={isDetail ? showBelow : undefined}
     >
-      {`${commentCount}\u00a0${text}`}
+      {onOneLine(translate(key, commentCount))}
     </PostLink>
   );
 }

@@ -5,6 +5,7 @@ import type { Post } from '../../core/records/post';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { vel } from '../../core/root/vel';
 import { setGrowlAdapter } from '../../core/slots/growlSlot';
+import { setI18nAdapter } from '../../core/slots/i18nSlot';
 import { AppStore } from '../../core/store/AppStore';
 import { postUpdate, selectPost } from '../../core/store/postSlice';
 import { useAppStore } from '../../core/store/useAppStore';
@@ -36,6 +37,7 @@ const buttons = () =>
 
 beforeEach(() => {
   setGrowlAdapter({ show: toast });
+  setI18nAdapter({ useInformalTranslations: false, get: (_key, count) => `${count} likes` });
   AppStore.dispatch(postUpdate(post));
 });
 afterEach(() => {
