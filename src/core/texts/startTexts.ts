@@ -22,7 +22,8 @@ export async function startTexts(): Promise<void> {
   followUserAndBranch();
   authMgr.on('userLocaleChanged', followUserAndBranch);
   authMgr.on('branchLocalesChanged', followUserAndBranch);
-  document.documentElement.lang = locale.split('_')[0];
+  // The two Chinese scripts share signs that each writes in its own way.
+  document.documentElement.lang = locale === 'zh_HK' ? 'zh-HK' : locale.split('_')[0];
   if (authMgr.isClient()) void setDateLocale(clientLang);
 
   const file = getTextFile(locale);
