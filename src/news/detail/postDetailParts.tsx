@@ -79,6 +79,9 @@ export function SourceLink({ post }: PostPartProps) {
   );
 }
 
+/** At the end of a line, a word goes on with what it introduces; a dot stays behind. */
+const joining = (prefix: string) => (/\p{L}/u.test(prefix) ? ` ${prefix}\u00a0` : `\u00a0${prefix} `);
+
 /** Says in one sentence who wrote a post, in which channel and when. */
 export function PostDetailMeta({ post }: PostPartProps) {
   const translate = useTranslate();
@@ -97,8 +100,8 @@ export function PostDetailMeta({ post }: PostPartProps) {
         {translate(post.published ? 'post.meta.published.prefix' : 'post.meta.drafted.prefix')}
         {shown.map(([name, part]) => (
           <Fragment key={name}>
-            {' '}
-            {translate(`post.meta.${name}.prefix`)}&nbsp;{part}
+            {joining(translate(`post.meta.${name}.prefix`))}
+            {part}
           </Fragment>
         ))}
       </p>

@@ -23,8 +23,6 @@ export interface ButtonForm {
 
 const Target = styled.div`
   display: grid;
-  grid-template-columns: 104px 1fr;
-  align-items: start;
   gap: var(--space-2);
   width: 100%;
 `;
