@@ -1,10 +1,6 @@
-import dayjs from 'dayjs';
-import relativeTime from 'dayjs/plugin/relativeTime';
 import { useEffect, useReducer } from 'react';
 import { callAll } from '../../core/events/Emitter';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
-
-dayjs.extend(relativeTime);
 
 const REFRESH_MS = 15_000;
 
@@ -23,6 +19,24 @@ function followTime(listener: () => void): () => void {
   };
 }
 
+const units = [
+  ['year', 365 * 24 * 60],
+  ['month', 30 * 24 * 60],
+  ['day', 24 * 60],
+  ['hour', 60],
+] as const;
+
+/** The time since then in the interface's language, in its largest unit; the platform knows the plurals of them all. */
+function sayAge(time: number): string {
+  // The clock of the server may be ahead.
+  const minutes = Math.max(0, Date.now() - time) / 60_000;
+  const [unit, length] = units.find((candidate) => minutes >= candidate[1]) ?? ['minute', 1];
+  // "Yesterday" would be wrong for what lies 30 hours back.
+  const numeric = minutes < 1 ? 'auto' : 'always';
+  const format = new Intl.RelativeTimeFormat(document.documentElement.lang || 'en', { numeric });
+  return format.format(-Math.floor(minutes / length), unit);
+}
+
 /** How long ago something happened, in words, which keep up with the time for the first hour. */
 export function RelativeTime({ timestamp }: { timestamp: string }) {
   const [, refresh] = useReducer((times: number) => times + 1, 0);
@@ -31,11 +45,9 @@ export function RelativeTime({ timestamp }: { timestamp: string }) {
     const isRecent = Date.now() - time < NotificationCenterConstants.RECENT_WINDOW;
     return isRecent ? followTime(refresh) : undefined;
   }, [time]);
-  // The clock of the server may be ahead.
-  const text = dayjs(Math.min(time, Date.now())).fromNow();
   return (
     <time className="relative-time" dateTime={timestamp}>
-      {text}
+      {sayAge(time)}
     </time>
   );
 }
