@@ -131,7 +131,7 @@ test('a step back leads to the same place in the news', async () => {
   const before = await place();
   expect(before).toBeGreaterThan(1000);
   await goTo(page, '/about/app');
-  await title(page, 'Version and licences').waitFor();
+  await title(page, 'Version and licenses').waitFor();
   await page.goBack();
   await title(page, 'Kesmo').waitFor();
   await expect.poll(place).toBe(before);
