@@ -308,7 +308,10 @@ test('a colour is typed, confirmed by Enter and taken away again', async () => {
   await openDialog(page, 'HeroImage', { backgroundImageUrl: '/media/image/upload/heat-pump.webp' });
   const colour = page.locator('form button[aria-expanded]').last();
   const type = async (label: string, text: string) => {
-    await page.getByLabel(label, { exact: true }).press('ControlOrMeta+a');
+    await page
+      .locator('input')
+      .and(page.getByLabel(label, { exact: true }))
+      .press('ControlOrMeta+a');
     await page.keyboard.type(text);
   };
   await colour.click();
