@@ -105,7 +105,7 @@ test('tabs keep the order and the term of their results while people type someth
 
   await results.getByRole('button', { name: 'Apps' }).click();
   await results.getByRole('button', { name: 'News' }).click();
-  await results.getByText('Newest first', { exact: true }).waitFor();
+  await results.locator('.select-label', { hasText: 'Newest first' }).waitFor();
   expect((await days())[0]).toBe(newest);
   await own.press('Enter');
   await results.getByText('There is nothing for “xyzzy”').waitFor();
