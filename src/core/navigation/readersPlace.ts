@@ -45,7 +45,7 @@ function openPanels(page: HTMLElement, panels: string): boolean {
 }
 
 /** Opens what was open and scrolls down whenever the page grows, until its reader scrolls; returns what ends that. */
-function returnTo({ top, panels }: Place, page: HTMLElement): () => void {
+function returnTo({ top, panels }: Place, page: HTMLElement, onEnd: () => void): () => void {
   let hasPanels = false;
   let isThere = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -53,6 +53,7 @@ function returnTo({ top, panels }: Place, page: HTMLElement): () => void {
     growth.disconnect();
     clearTimeout(timer);
     for (const type of takesOver) window.removeEventListener(type, end);
+    onEnd();
   };
   const growth = new ResizeObserver(() => {
     if (!hasPanels) hasPanels = openPanels(page, panels);
@@ -76,10 +77,14 @@ export function followReader(nav: NavigationState, page: PageObject): void {
   if (page !== nav.page || !widget) return;
   stopFollowing();
   const place = readPlace(nav);
-  const endReturn = isMoved(place) && !page.keepsPlace ? returnTo(place, widget) : undefined;
+  let isOnTheWay = isMoved(place) && !page.keepsPlace;
+  const arrive = () => {
+    isOnTheWay = false;
+  };
+  const endReturn = isOnTheWay ? returnTo(place, widget, arrive) : undefined;
   const keep = () => {
-    // While another page is on its way, the entry is that one's.
-    if (nav.attempt || !widget.isConnected) return;
+    // While another page is on its way, the entry is that one's. While this one grows, it holds the place to go to.
+    if (nav.attempt || isOnTheWay || !widget.isConnected) return;
     sessionStorage.setItem(getPlaceKey(), `${Math.round(window.scrollY)} ${describePanels(widget)}`);
   };
   // A panel opens right after the click.
