@@ -3,6 +3,7 @@ import { defineConfig } from 'vitest/config';
 import { compileAhead } from './build/bundles/compileAhead.ts';
 import { patientImports } from './build/bundles/patientImports.ts';
 import { preloadClient } from './build/bundles/preloadClient.ts';
+import { replaceWhenDone } from './build/bundles/replaceWhenDone.ts';
 import { stylesOnDemand } from './build/bundles/stylesOnDemand.ts';
 import { dependencyList } from './build/dependencies/dependencyList.ts';
 import { hostPage } from './build/hostPage/hostPage.ts';
@@ -25,7 +26,10 @@ export default defineConfig({
     preloadClient('firstLook', 'framework', 'client'),
     dependencyList(),
     serviceWorker(),
+    replaceWhenDone(),
   ],
+  // A build that runs beside the live server must not load its pages again.
+  server: { watch: { ignored: '**/dist/{client-*,icons}/**' } },
   build: {
     target: 'es2022',
     outDir: 'dist/client',

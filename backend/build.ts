@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, renameSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { brotliCompressSync } from 'node:zlib';
@@ -9,10 +9,14 @@ const sources = ['src', 'public', 'build', 'index.html', 'vite.config.ts', 'pack
 /** Where the built client lies. */
 export const builtClient = join(root, 'dist/client');
 
+/** The build writes it last, so a client without it isn't whole. */
+const lastFile = join(builtClient, 'js/sw.js');
+
 /** Builds the client unless the last build is newer than everything it is made of. */
 export async function buildClient(): Promise<void> {
+  const begin = new Date();
   const newest = Math.max(...sources.flatMap((path) => filesIn(join(root, path))).map(changed));
-  if (changed(join(builtClient, 'index.html')) > newest) return;
+  if (changed(lastFile) > newest) return;
   console.log('Building the client …');
   const { build } = await import('vite');
   // Among tests the tool would make a development build, which is slower and does without a service worker.
@@ -21,6 +25,8 @@ export async function buildClient(): Promise<void> {
   await build({ root, logLevel: 'warn' }).finally(() => {
     process.env.NODE_ENV = NODE_ENV;
   });
+  // What was changed meanwhile may not be in it.
+  utimesSync(lastFile, begin, begin);
 }
 
 /** Puts a compressed copy beside every text file of a build that has none yet. */
@@ -28,7 +34,9 @@ export function compressClient(client = builtClient): void {
   for (const path of filesIn(client)) {
     const copy = `${path}.br`;
     if (/\.(js|css|json|svg|html)$/.test(path) && changed(copy) < changed(path)) {
-      writeFileSync(copy, brotliCompressSync(readFileSync(path)));
+      // A server may run already, and must never find half a copy.
+      writeFileSync(`${copy}.${process.pid}`, brotliCompressSync(readFileSync(path)));
+      renameSync(`${copy}.${process.pid}`, copy);
     }
   }
 }

@@ -1,6 +1,7 @@
 import { EventEmitter } from 'node:events';
+import { existsSync } from 'node:fs';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
-import middie from '@fastify/middie';
+import { join } from 'node:path';
 import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { phonePlugin } from '../dev/phone/phonePlugin';
@@ -22,11 +23,11 @@ export async function serveBuiltClient(server: FastifyInstance, client = builtCl
     // People search for "version 4.6", too.
     const isPage = !path.includes('.') || path.startsWith('search/');
     if (isPage) return reply.header(...framePolicy).sendFile('index.html', { maxAge: 0 });
-    // The build gives these files new names whenever their content changes.
-    return reply.sendFile(
-      path,
-      path.startsWith('assets/') ? { maxAge: '1y', immutable: true } : { maxAge: 0 },
-    );
+    if (!path.startsWith('assets/')) return reply.sendFile(path, { maxAge: 0 });
+    // The build gives these files new names whenever their content changes. Pages that were open before it still ask
+    // for the replaced ones.
+    const root = existsSync(join(client, path)) ? client : `${client}-replaced`;
+    return reply.sendFile(path, root, { maxAge: '1y', immutable: true });
   });
 }
 
@@ -37,7 +38,7 @@ export async function serveLiveClient(server: FastifyInstance): Promise<void> {
     plugins: [phonePlugin()],
     server: { middlewareMode: true, hmr: { server: newestListener(server.server) } },
   });
-  await server.register(middie);
+  await server.register(import('@fastify/middie'));
   server.use((request: IncomingMessage, response: ServerResponse, next: () => void) => {
     if (isBackendPath(request.url ?? '')) return next();
     response.setHeader(...framePolicy);
