@@ -5,7 +5,7 @@ const show = (innerHTML: string, options = {}) => new FileList({ innerHTML, ...o
 
 test('files show their names as text, and a date only if they have one', async () => {
   const widget = await show(`<ul>
-    <li data-type="pdf" data-update-time="2026-03-01T12:00:00.000Z"><a href="/plan">Plan &lt;alt&gt; --> 2027.pdf</a></li>
+    <li data-type="pdf" data-update-time="2026-03-01T12:00"><a href="/plan">Plan &lt;alt&gt; --> 2027.pdf</a></li>
     <li data-update-time="yesterday"><a href="javascript:alert(1)" title="For &lt;b&gt;all">Old</a></li>
     <li>Without a link</li></ul>`);
   const read = (part: string) =>
