@@ -63,7 +63,7 @@ test('a like is sent once and shows when the server has agreed', async () => {
   agree();
   await waitFor(() => expect(button.getAttribute('aria-checked')).toBe('true'));
   expect(document.querySelector('.likes')?.textContent).toMatch(/^2\u00a0/);
-  expect(button.getAttribute('aria-disabled')).toBeNull();
+  await waitFor(() => expect(button.getAttribute('aria-disabled')).toBeNull());
 });
 
 test('a like that fails says so, changes nothing and can be repeated', async () => {
