@@ -62,6 +62,8 @@ test('on phones people see what is new, mark it with a finger, open it, and pull
   await page.waitForFunction(() => window.NavigationMgr.getAllOverlays().length === 1);
 
   answerAda('Second answer');
+  // Taps on moving rows may have scrolled the list, and people pull at its top.
+  await page.locator('.page.notifications .page-content').evaluate((list) => list.scrollTo(0, 0));
   await drag(page, [200, 300], [0, 250]);
   await entry(page, 'Second answer').first().waitFor();
   await page.getByRole('button', { name: 'Back' }).click();
