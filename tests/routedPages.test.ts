@@ -114,12 +114,15 @@ test.each(['phone', 'desktop'] as const)('a link to a place on a page leads ther
   await goTo(page, `/content/page/${id}#soups`);
   const heading = page.getByRole('heading', { name: 'Soups', exact: true });
   await heading.waitFor();
-  const getTop = async () => (await heading.boundingBox())?.y ?? 0;
-  const header = await page.locator('.header-container').last().boundingBox();
-  const end = (header?.y ?? 0) + (header?.height ?? 0);
-  await expect.poll(getTop).toBeLessThan(end + 60);
+  // Both at the same moment, for on phones the page slides in.
+  const getSpaceAbove = () =>
+    heading.evaluate((element) => {
+      const header = [...document.querySelectorAll('.header-container')].at(-1);
+      return element.getBoundingClientRect().top - (header?.getBoundingClientRect().bottom ?? 0);
+    });
+  await expect.poll(getSpaceAbove).toBeLessThan(60);
   await page.waitForTimeout(500);
-  expect(await getTop()).toBeGreaterThanOrEqual(end);
+  expect(await getSpaceAbove()).toBeGreaterThanOrEqual(0);
 });
 
 test('a step back leads to the same place in the news', async () => {
