@@ -106,9 +106,15 @@ async function openPage(
   stored: StoredItems,
   { phone, size = phone ? 'phone' : 'desktop', language = 'en-US' }: OpenOptions,
 ) {
-  const options = { ...sizes[size], locale: language, storageState: stored };
-  if (!phone) return (await browser.newContext(options)).newPage();
-  const context = await browser.newContext({ ...options, userAgent: devices[phone].userAgent });
+  const context = await browser.newContext({
+    ...sizes[size],
+    locale: language,
+    storageState: stored,
+    userAgent: phone && devices[phone].userAgent,
+  });
+  // Where a machine has no network but itself, browsers say that they are offline.
+  await context.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: true }));
+  if (!phone) return context.newPage();
   // Frames within the client are not the app.
   const start = `if (window === window.top) phoneStandIn.installPhone('${phone}');`;
   await context.addInitScript({ content: `${await bundlePhone()}\n${start}` });
