@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { goTo } from './harness/goTo';
+import { holdBack } from './harness/holdBack';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -125,8 +126,11 @@ test.each([{ size: 'desktop' }, { size: 'phone' }, { phone: 'android' }, { phone
     await goTo(page, `/content/news/post/${id}`);
     const comment = page.getByRole('textbox', { name: 'Write a comment ...' });
     await comment.fill('Well done');
-    app.switches.set({ answer: 403042 });
+    // Another call may hear of the demand first and start the client again, so the comment is on its way by then.
+    const letGo = await holdBack(page, /\/comments$/, 'POST');
     await page.getByRole('button', { name: 'Send' }).click();
+    app.switches.set({ answer: 403042 });
+    letGo();
     await page.getByRole('textbox', { name: 'New password' }).fill('long-weekend');
     await page.keyboard.press('Enter');
     await comment.waitFor();
