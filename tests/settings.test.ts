@@ -144,6 +144,8 @@ describe.each(sizes)('at %s size', (size) => {
     await page.keyboard.press('Enter');
     await page.getByRole('alert').waitFor();
     await page.unroute('**/api/users/me/credentials');
+    // While the form is being sent, its button is called otherwise, and Enter does nothing.
+    await page.getByRole('button', { name: 'Change password' }).waitFor();
     await page.keyboard.press('Enter');
     await page.locator('.field-error', { hasText: 'the new one may hold already' }).waitFor();
   });
