@@ -14,24 +14,39 @@ export class HttpStatusError extends Error {
   ) {
     super(`Request '${method} ${url}' failed with status ${status}`);
     this.name = 'HttpStatusError';
-    const record = readErrorRecord(body);
-    this.type = record?.type;
-    this.identifier = record?.identifier;
-    this.extended = record?.extended;
+    const { type, identifier, extended } = this.toApiError();
+    this.type = type;
+    this.identifier = identifier;
+    this.extended = extended;
   }
 
   /** The failure as the record that callers of named operations and error texts know. */
   toApiError(): ApiError {
-    // A gateway answers for a server that it cannot reach, and without the server's error record.
-    return readErrorRecord(this.body) ?? (this.status >= 502 ? { type: 'req-abort-server-down' } : {});
+    const record = readErrorRecord(this.body) ?? {};
+    return isFromServer(record) ? record : (readGatewayStatus(this.status) ?? record);
   }
+}
+
+/** Gateways have records of their own; where one names a type, it is an address. */
+function isFromServer({ type, identifier }: ApiError): boolean {
+  return Boolean(identifier) || (typeof type === 'string' && !type.includes(':'));
+}
+
+/** What the status alone says of an answer that comes from a gateway: it takes no such files, or finds no server. */
+function readGatewayStatus(status: number): ApiError | undefined {
+  if (status === 413) return { identifier: 4130071 };
+  return status >= 502 ? { type: 'req-abort-server-down' } : undefined;
 }
 
 /** The server could not be reached. */
 export class RequestError extends Error {
   readonly type: ClientErrorType = 'req-abort-bad-connection';
 
-  constructor(cause: unknown) {
+  constructor(
+    cause: unknown,
+    /** The device had no connection when the request was made, so it can't have reached the server. */
+    readonly isUnsent = false,
+  ) {
     super(cause instanceof Error ? cause.message : String(cause), { cause });
     this.name = 'RequestError';
   }
@@ -47,8 +62,8 @@ export class RequestAbortedError extends Error {
   }
 }
 
-/** The server's error record in the body of an answer, if there is one. */
-export function readErrorRecord(body: string): ApiError | undefined {
+/** The error record in the body of an answer, if there is one. */
+function readErrorRecord(body: string): ApiError | undefined {
   try {
     const record: unknown = JSON.parse(body);
     return typeof record === 'object' && record !== null ? record : undefined;

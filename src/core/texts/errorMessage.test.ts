@@ -47,6 +47,11 @@ test.each<[string, ApiError | undefined, string]>([
     { identifier: 4130071, extended: { limit: 1024 * 1024, supplied: 3 * 1024 * 1024 } },
     fill('error.api.4130071.detailed', '1.0 MB', '3.0 MB'),
   ],
+  [
+    'a file that a gateway holds back',
+    new HttpStatusError('POST', '/', 413, '<html>') as ApiError,
+    fill('error.api.4130071'),
+  ],
   ['a number without a type', { identifier: 40003, message: 'server' }, fill('error.api.40003')],
   ['a type without a text', { type: 'OddException', message: 'Told by the server' }, 'Told by the server'],
   [
