@@ -6,6 +6,7 @@ import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
+import { waitAMinute } from './harness/waitAMinute';
 
 /** Companies have the classic pages or, by this flag, the routed ones; each has a list of comments of its own. */
 const lists = { classic: '', routed: 'ostrelan_client_pages_rework' };
@@ -105,6 +106,7 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
     await page.getByRole('alert').waitFor();
     expect(await newComment(page).inputValue()).toBe('Second');
     await app.resume();
+    await waitAMinute(page);
     await page.getByRole('button', { name: 'Send' }).dblclick();
     await comment(page, 'Second').getByRole('button', { name: 'Show image in full size' }).waitFor();
     expect(await newComment(page).inputValue()).toBe('');

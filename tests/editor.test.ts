@@ -5,6 +5,7 @@ import { notificationsOf } from '../backend/data/notifications';
 import type { StoredPost } from '../backend/data/World';
 import { readSettings } from '../backend/settings';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
+import { waitAMinute } from './harness/waitAMinute';
 
 let app: App;
 beforeAll(async () => {
@@ -108,6 +109,7 @@ describe.each(sizes)('on a %s', (size) => {
     expect(await title(page).inputValue()).toBe('Written with care');
     await title(page).fill('Written with more care');
     await app.resume();
+    await waitAMinute(page);
     await save(page).click();
     await isClosed(page);
     expect(post.contents.en_US?.title).toBe('Written with more care');

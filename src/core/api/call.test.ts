@@ -20,7 +20,7 @@ const lostConnection = () => {
 };
 
 it.each([
-  ['the device is offline', false, lostConnection, { type: 'req-abort-bad-connection' }],
+  ['the device is offline', false, lostConnection, { type: 'req-abort-bad-connection', isUnsent: true }],
   ['the server is away', true, lostConnection, { type: 'req-abort-server-down' }],
   [
     'a gateway finds no server',

@@ -95,7 +95,8 @@ async function handleError(error: ApiError, context: CallContext, pending: Defer
 /** The failure as the record that callers and error texts know. */
 function toApiError(failure: unknown): ApiError {
   if (failure instanceof RequestError) {
-    return { type: navigator.onLine ? 'req-abort-server-down' : 'req-abort-bad-connection' };
+    const type = navigator.onLine ? 'req-abort-server-down' : 'req-abort-bad-connection';
+    return failure.isUnsent ? { type, isUnsent: true } : { type };
   }
   if (failure instanceof HttpStatusError) return failure.toApiError();
   console.error('A request could not be made', failure);

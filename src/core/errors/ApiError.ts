@@ -32,6 +32,8 @@ export interface ApiError extends LinkedEntity {
   input?: unknown;
   /** The failure happened while the app came back to the screen. */
   afterAppResume?: boolean;
+  /** The request never left the device. */
+  isUnsent?: boolean;
   /** The user is being asked to act on it, so nobody else needs to tell. */
   isAsked?: boolean;
 }

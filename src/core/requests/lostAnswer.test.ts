@@ -1,13 +1,18 @@
 import { expect, test, vi } from 'vitest';
 import { PendingCall } from '../api/PendingCall';
 import { HttpStatusError, RequestAbortedError, RequestError } from './errors';
-import { isAnswerLost, waitForAnswer } from './lostAnswer';
+import { findLost, isAnswerLost, waitForAnswer } from './lostAnswer';
 
 const refusal = JSON.stringify({ type: 'AccessDeniedException' });
+const gatewayRecord = JSON.stringify({ type: 'about:blank', title: 'Bad Gateway', status: 502 });
 
 test.each([
   ['a broken connection', new RequestError('reset'), true],
   ['a gateway without its server', new HttpStatusError('POST', '/api/posts', 504), true],
+  ['a gateway with a text of its own', new HttpStatusError('POST', '/', 502, '{"message":"Oops"}'), true],
+  ['a gateway with a record of its own', new HttpStatusError('POST', '/', 502, gatewayRecord), true],
+  ['a server that has too much to do', new HttpStatusError('POST', '/', 503, refusal), false],
+  ['a request that never left the device', new RequestError('offline', true), false],
   ['a named operation without an answer', { type: 'req-abort-server-down' }, true],
   ['the server’s refusal', new HttpStatusError('POST', '/api/posts', 403, refusal), false],
   ['a fault of the server', new HttpStatusError('POST', '/api/posts', 500), false],
@@ -35,5 +40,19 @@ test('a call waits for people whom the server has asked something', async () => 
   await vi.advanceTimersByTimeAsync(60_000);
   call.resolve('Stored');
   expect(await answer).toBe('Stored!');
+  vi.useRealTimers();
+});
+
+test.each([
+  ['after half a minute', 0, 30_000, 'Stored', 30_000],
+  ['never, and the server may be at work for a minute', 0, Number.POSITIVE_INFINITY, undefined, 60_000],
+  ['never, and it was sent long ago', -90_000, Number.POSITIVE_INFINITY, undefined, 0],
+])('what was sent without an answer is stored %s', async (_, sent, stored, found, end) => {
+  vi.useFakeTimers({ now: 0 });
+  const search = findLost(sent, async () => (Date.now() >= stored ? 'Stored' : undefined));
+  const ended = search.then(() => Date.now());
+  await vi.advanceTimersByTimeAsync(90_000);
+  expect(await search).toBe(found);
+  expect(await ended).toBe(end);
   vi.useRealTimers();
 });

@@ -1,9 +1,13 @@
 import { abortCall } from '../api/PendingCall';
 import type { ApiError, ClientErrorType } from '../errors/ApiError';
+import { wait } from '../util/common';
 import { HttpStatusError, RequestError } from './errors';
 
 /** After this time an answer counts as lost. */
 const ANSWER_LIMIT_MS = 20_000;
+/** For so long, a slow server may still be at work on what it was sent. */
+const WORK_MS = 60_000;
+const PAUSE_MS = 3000;
 
 const lost: (string | undefined)[] = [
   'req-abort-server-down',
@@ -17,7 +21,24 @@ const lost: (string | undefined)[] = [
 export function isAnswerLost(failure: unknown): boolean {
   const record =
     failure instanceof HttpStatusError ? failure.toApiError() : (failure as ApiError | undefined);
-  return lost.includes(record?.type);
+  return lost.includes(record?.type) && !record?.isUnsent;
+}
+
+/**
+ * Looks for what was sent without an answer, which comes before sending it again: until it is there or a minute has
+ * passed since the last try (`sent`, as `Date.now()` tells it). A failure of `look` ends the search.
+ */
+export async function findLost<Found>(
+  sent: number,
+  look: () => PromiseLike<Found | undefined>,
+): Promise<Found | undefined> {
+  const end = Math.min(sent, Date.now()) + WORK_MS;
+  for (;;) {
+    const isLast = Date.now() >= end;
+    const found = await look();
+    if (found || isLast) return found;
+    await wait(PAUSE_MS);
+  }
 }
 
 /** What was written, as it can be found on the server: forms send line breaks in another way than they were typed. */

@@ -11,6 +11,7 @@ export async function send<Answer>(description: RequestDescription): Promise<Ans
   const { method, signal } = description;
   const builder = getRequestBuilder();
   const request = builder.buildRequest(description);
+  const isOffline = !navigator.onLine;
   let response: RuntimeResponse;
   let body: string;
   if (isFormOrFile(description.body)) runningUploads.add(description);
@@ -19,7 +20,7 @@ export async function send<Answer>(description: RequestDescription): Promise<Ans
     response = await getRuntime().fetch(request);
     body = await response.text();
   } catch (cause) {
-    throw signal?.aborted ? new RequestAbortedError() : new RequestError(cause);
+    throw signal?.aborted ? new RequestAbortedError() : new RequestError(cause, isOffline);
   } finally {
     runningUploads.delete(description);
   }

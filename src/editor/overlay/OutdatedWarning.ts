@@ -1,3 +1,4 @@
+import type { ApiError } from '../../core/errors/ApiError';
 import { isAnswerLost } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
@@ -54,7 +55,7 @@ export class OutdatedWarning {
     try {
       return isOutdatedContent(content._contentType, content, await content.loadLatest());
     } catch (error) {
-      if (isAnswerLost(error)) throw error;
+      if (isAnswerLost(error) || (error as ApiError).isUnsent) throw error;
       defaultOnError(error as Error);
       return false;
     }

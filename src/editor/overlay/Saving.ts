@@ -89,7 +89,7 @@ export class Saving {
     const { content, form, toolbar } = this.work;
     const { sent } = this.unanswered;
     const saved = await this.unanswered.find();
-    if (!sent || !saved) return undefined;
+    if (!sent || !saved || this.work.isDisposed) return undefined;
     content.take(saved);
     form.markAsStored(sent.contents);
     toolbar?.updateData({ ...content._postData, channel: content._channelData });

@@ -24,7 +24,7 @@ test('what was sent counts as missing only when the server has said so', async (
   const refusal = { status: 503, body: { type: 'ServiceUnavailableException' } };
   fakeServer(() => (isOverloaded ? refusal : { body: { data: [] } }));
   const unanswered = new UnansweredSave({ isNew: true, _channelID: '1' } as EditedContent);
-  unanswered.sent = { action: 'publish', contents: {} };
+  unanswered.sent = { action: 'publish', time: 0, contents: {} };
   await expect(unanswered.find()).rejects.toMatchObject({ type: 'req-abort-server-down' });
   expect(unanswered.sent).toBeDefined();
   isOverloaded = false;

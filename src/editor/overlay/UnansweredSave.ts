@@ -3,7 +3,7 @@ import { getArticle, getChannelArticles } from '../../core/api/posts';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { Installation } from '../../core/records/installation';
 import type { Post } from '../../core/records/post';
-import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { findLost, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import type { EditedContent } from './EditedContent';
 import type { SentSave } from './UnsavedWork';
@@ -26,11 +26,12 @@ export class UnansweredSave {
   }
 
   /** Waits for the answer to a save. */
-  async follow<Answer>(call: PendingCall<Answer>, sent: SentSave): Promise<Answer> {
+  async follow<Answer>(call: PendingCall<Answer>, sent: Omit<SentSave, 'time'>): Promise<Answer> {
+    const time = Date.now();
     try {
       return await waitForAnswer(call);
     } catch (error) {
-      if (isAnswerLost(error)) this.sent = { ...sent, earlierIDs: await this.earlierIDs };
+      if (isAnswerLost(error)) this.sent = { ...sent, time, earlierIDs: await this.earlierIDs };
       throw error;
     }
   }
@@ -39,14 +40,21 @@ export class UnansweredSave {
   async find(): Promise<Post | Installation | undefined> {
     const { sent, content } = this;
     if (!sent) return undefined;
-    const search = content.isNew ? this.findPost(sent) : content.loadLatest().then(({ record }) => record);
-    const found = await search.catch((error: ApiError) => {
+    const look = () => (content.isNew ? this.findPost(sent) : this.findChange(sent));
+    const found = await findLost(sent.time, look).catch((error: ApiError) => {
       // A server that can't answer now may have stored it all the same.
       const isRefused = ['NotFoundException', 'AccessDeniedException'].includes(error.type ?? '');
-      if (!isRefused) throw { ...error, type: 'req-abort-server-down' };
+      if (!isRefused) throw { type: 'req-abort-server-down' };
     });
-    this.sent = undefined;
-    return found && holds(found.contents, sent.contents) ? found : undefined;
+    // Somebody may have saved again during the search.
+    if (this.sent === sent) this.sent = undefined;
+    return found ?? undefined;
+  }
+
+  private async findChange({ contents, action }: SentSave): Promise<Post | Installation | undefined> {
+    const { record } = await this.content.loadLatest();
+    const isDone = action === 'publish' ? record?.published : action !== 'unpublish' || !record?.published;
+    return isDone && holds(record?.contents, contents) ? record : undefined;
   }
 
   private async findPost({ contents, earlierIDs }: SentSave): Promise<Post | undefined> {

@@ -16,6 +16,8 @@ export type SaveAction =
 /** A save without an answer, which the server may have stored. */
 export interface SentSave {
   action: SaveAction;
+  /** When that was, in milliseconds. */
+  time: number;
   contents: EditorContents;
   /** The posts that were in the channel before. An equal one among them is another, such as last week's menu. */
   earlierIDs?: string[];

@@ -3,7 +3,7 @@ import type { PendingCall } from '../../core/api/PendingCall';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { Comment } from '../../core/records/comment';
 import type { MediaImage } from '../../core/records/media';
-import { foldBlanks, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { findLost, foldBlanks, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { keepOverRestart } from '../../core/session/keepOverRestart';
 import { getImageVariants } from './CommentImage';
@@ -15,21 +15,37 @@ const calls = {
   comment: { create: api.createCommentReply, getNewest: api.getCommentReplies },
 };
 
-/**
- * Where a comment was sent whose answer hasn't come: by the post or comment that it answers, when the newest comment was
- * written that was known there before.
- */
-const unanswered = new Map<string, string>();
+interface UnansweredComment {
+  content: string;
+  /** When it was last sent. */
+  sent: number;
+  /** Comments that are older than that are others. */
+  since: string;
+}
+
+/** Comments whose answer hasn't come, by the post or comment that they answer. */
+const unanswered = new Map<string, UnansweredComment>();
 const restore = keepOverRestart('unansweredComments', () => [...unanswered]);
 
-const readText = ({ text }: WrittenComment | Comment) => foldBlanks(readCommentText(text).text);
-const getAddress = (image?: MediaImage | null) => getImageVariants(image)?.preview.url;
+const getAddress = (image?: MediaImage | null) => getImageVariants(image)?.preview.url ?? '';
+/** What makes a comment the same: its words and its picture. */
+const readContent = ({ text, image }: WrittenComment | Comment) =>
+  foldBlanks(`${readCommentText(text).text} ${getAddress(image)}`);
 
 /** Waits for an answer. Without one, the writer has to know that the comment may be there. */
 const getAnswer = <Answer>(call: PendingCall<Answer>): Promise<Answer> =>
   waitForAnswer(call).catch((error) => {
     throw isAnswerLost(error) ? { type: 'maybe-stored' } : error;
   });
+
+/** The clocks of server and device may differ by so much. */
+const CLOCK_DIFFERENCE_MS = 60 * 60_000;
+
+/** Comments from then on can be the one that is sent now. A list that is still to load says nothing of earlier ones. */
+function getEarliestTime(known: readonly Comment[]): string {
+  const times = known.map(({ created }) => created).sort();
+  return times.at(-1) ?? new Date(Date.now() - CLOCK_DIFFERENCE_MS).toISOString();
+}
 
 /**
  * Stores a new comment, but not a second time: where an answer was lost, the comment may be there already. `known` are
@@ -41,28 +57,26 @@ export async function storeComment(
   written: WrittenComment,
   known: readonly Comment[],
 ): Promise<Comment> {
-  for (const [place, since] of restore()) unanswered.set(place, since);
+  for (const [place, comment] of restore()) unanswered.set(place, comment);
   const { create, getNewest } = calls[parentType];
   const { text, image } = written;
-  const since = unanswered.get(parentID);
-  if (since !== undefined) {
-    const { data } = await getAnswer(getNewest(parentID, { limit: 20 }));
-    const stored = data.find(
-      (comment) =>
-        comment.created > since &&
-        (comment.author?.id ?? comment.authorID) === authMgr.getUserId() &&
-        readText(comment) === readText(written) &&
-        getAddress(comment.image) === getAddress(image),
+  const content = readContent(written);
+  const last = unanswered.get(parentID);
+  // Who has changed the words means another comment.
+  const earlierTry = last?.content === content ? last : undefined;
+  if (earlierTry) {
+    const isIt = (comment: Comment) =>
+      comment.created > earlierTry.since &&
+      (comment.author?.id ?? comment.authorID) === authMgr.getUserId() &&
+      readContent(comment) === content;
+    const stored = await findLost(earlierTry.sent, async () =>
+      (await getAnswer(getNewest(parentID, { limit: 20 }))).data.find(isIt),
     );
     unanswered.delete(parentID);
     if (stored) return stored;
   }
-  const newest =
-    known
-      .map(({ created }) => created)
-      .sort()
-      .at(-1) ?? '';
-  unanswered.set(parentID, since ?? newest);
+  const since = earlierTry?.since ?? getEarliestTime(known);
+  unanswered.set(parentID, { content, sent: Date.now(), since });
   try {
     const comment = await getAnswer(create(parentID, image ? { text, image } : { text }));
     unanswered.delete(parentID);
