@@ -4,6 +4,7 @@ import { groupID } from '../backend/data/groups';
 import { idOf } from '../backend/data/ids';
 import { links } from '../backend/data/pages/markup';
 import { goTo } from './harness/goTo';
+import { holdBack } from './harness/holdBack';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
 
@@ -21,14 +22,28 @@ const openPage = (page: Page, name: string) => goTo(page, `/content/page/${idOf(
 test.each(['phone', 'desktop'] as const)(
   'on a %s, panels within panels open with sharp pictures, and are still open after a step back',
   async (size) => {
-    const page = await open('questions', { size });
+    const page = await app.open('/api/none', { as: 'ada', size });
+    const sharpen = await holdBack(page, /w_1000.*helmet/);
+    const address = `${app.address}/content/page/${idOf('menu questions')}`;
+    await page.goto(address, { waitUntil: 'commit' });
     const outer = page.getByRole('button', { name: 'Where do I get my work clothes?' });
     const inner = page.getByRole('button', { name: 'And if they don’t fit?' });
+    await outer.waitFor();
     expect(await inner.isVisible()).toBe(false);
     await outer.click();
+    const isSharp = (name: string) =>
+      expect
+        .poll(() => page.getByAltText(name).evaluate((image: HTMLImageElement) => image.naturalWidth))
+        .toBe(1000);
+    // A picture that gets sharp doesn't move the panel that somebody is about to open.
+    await inner.click({ trial: true });
+    const top = (await inner.boundingBox())?.y ?? 0;
+    sharpen();
+    await isSharp('Helmets at the gate');
+    expect((await inner.boundingBox())?.y).toBeCloseTo(top, 0);
     await inner.click();
     const picture = page.getByRole('button', { name: 'The sewing corner' });
-    await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(1000);
+    await isSharp('The sewing corner');
 
     await openPage(page, 'join-in');
     await page.getByText('Everybody can join these groups').waitFor();

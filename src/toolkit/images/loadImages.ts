@@ -19,6 +19,7 @@ export function loadImages(container: HTMLElement, includeWidgets?: unknown): vo
     const address = image.getAttribute('data-original-src') ?? image.getAttribute('src') ?? '';
     const show = (size?: Size) => {
       if (size) setSize(image, readSize(image) ?? size);
+      image.addEventListener('load', () => image.style.removeProperty('aspect-ratio'), { once: true });
       image.src = address;
       image.removeAttribute('data-original-src');
       finish(image);

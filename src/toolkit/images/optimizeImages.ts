@@ -62,6 +62,8 @@ function prepareImage(image: HTMLImageElement, contentKind?: string): void {
   }
   const declared = readSize(image);
   const source = declared ? resizeImage(original, declared) : original;
+  // A placeholder of few pixels has a slightly other shape, and what stands below would move when the image gets sharp.
+  if (declared) image.style.aspectRatio = `${declared.width} / ${declared.height}`;
   const { width, height } = getMaxImagePreviewDimensions();
   const limit = { width, height: _skipImageHeightOptimization(image) ? undefined : height };
   image.setAttribute(
