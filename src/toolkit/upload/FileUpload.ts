@@ -19,7 +19,7 @@ import {
   getAcceptedKind,
   type UploadValue,
 } from './FileUploadOptions';
-import { getRefusal, sendUpload } from './sendUpload';
+import { getRefusal, storeImage, storeMedia } from './sendUpload';
 import './fileUpload.css';
 
 /** A box that takes a file by drop or click, uploads it and shows it. */
@@ -60,7 +60,12 @@ export class FileUpload {
   requestFile(): void {
     if (this.isDisabled()) return;
     const type = getAcceptedKind(this.options.accepts);
-    getRuntime().requestFile(type ? { type } : {}, (file) => void this.uploadFile(file, 'click'));
+    // Phones take their time to hand a film over.
+    this.upload = new AbortController();
+    const { signal } = this.upload;
+    getRuntime().requestFile(type ? { type } : {}, (file) => {
+      if (!signal.aborted) void this.uploadFile(file, 'click');
+    });
   }
 
   /** Uploads the first of the dropped files. */
@@ -76,7 +81,7 @@ export class FileUpload {
   async uploadFile(file: FileHandle, source: 'click' | 'drop'): Promise<void> {
     if (this.isDisposed || this.isDisabled()) return;
     this.upload = new AbortController();
-    const endProgress = showUploadProgress(this.elements);
+    const endProgress = showUploadProgress(this.elements, () => this.endUpload());
     this.options.onBeforeUpload?.();
     try {
       const refusal = getRefusal(file, this.options);
@@ -108,7 +113,7 @@ export class FileUpload {
     );
   }
 
-  /** Ends the running upload without a message; the box can be used again. */
+  /** Gives up the file that is on its way, without a message; the box can be used again. */
   cancelCalls(): void {
     this.upload?.abort();
   }
@@ -149,9 +154,11 @@ export class FileUpload {
 
   private async send(file: FileHandle, source: 'click' | 'drop', signal: AbortSignal): Promise<void> {
     trackFileUpload(source, 1, this.options.id);
-    const answer = await sendUpload(file, this.options, signal).catch((error: ApiError) => {
-      defaultOnUploadError(error, this.options.allowedFileSize);
-    });
+    const { useMediaAPI, uploadType, allowedFileSize } = this.options;
+    const answer = await (useMediaAPI
+      ? storeMedia(file, signal)
+      : storeImage(file, uploadType, signal)
+    ).catch((error: ApiError) => defaultOnUploadError(error, allowedFileSize));
     if (answer) this.takeAnswer(answer);
   }
 
@@ -169,6 +176,13 @@ export class FileUpload {
     if (!value || typeof value === 'string') return value || undefined;
     if ('resourceInfo' in value) return value.resourceInfo.url;
     return value[this.options.resultProperty || 'original']?.url;
+  }
+
+  private endUpload(): void {
+    this.cancelCalls();
+    // The button goes; the box comes under the pointer.
+    this.elements.input.focus({ preventScroll: true });
+    guardNewScreen();
   }
 
   private removeFile(): void {

@@ -1,6 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { sanitize } from '../../core/dom/sanitize';
+import { createEndUploadButton } from './EndUploadButton';
 import type { CompleteFileUploadOptions } from './FileUploadOptions';
 
 /** The parts of an upload box. */
@@ -44,15 +45,21 @@ function createPreview({ previewType }: CompleteFileUploadOptions, container: No
   return domUtil.createEl(previewType, 'image-preview', null, text, container);
 }
 
-/** Shows that the box is busy, until the returned function is called. */
-export function showUploadProgress({ container, input, placeholder }: UploadElements): () => void {
+/** Shows that the box is busy, with a button that ends it, until the returned function is called. */
+export function showUploadProgress(
+  { container, input, placeholder }: UploadElements,
+  onEnd: () => void,
+): () => void {
   const spinner = new Spinner({ parent: container }, { color: '#000' });
+  const endButton = createEndUploadButton(onEnd);
+  container.append(endButton);
   container.classList.add('disabled');
   container.setAttribute('aria-busy', 'true');
   for (const attribute of ['disabled', 'aria-disabled']) input.setAttribute(attribute, 'true');
   placeholder.style.opacity = '.2';
   return () => {
     spinner.wrapper.remove();
+    endButton.remove();
     container.classList.remove('disabled');
     container.removeAttribute('aria-busy');
     for (const attribute of ['disabled', 'aria-disabled']) input.removeAttribute(attribute);

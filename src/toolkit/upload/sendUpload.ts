@@ -23,18 +23,20 @@ export function getRefusal(
   return isAccepted ? undefined : i18n.get('error.FileUpload.wrong-type');
 }
 
-/** Sends a file to the store that the options name. It ends at once when it is aborted. */
-export function sendUpload(
-  file: FileHandle,
-  { useMediaAPI, uploadType }: Pick<CompleteFileUploadOptions, 'useMediaAPI' | 'uploadType'>,
-  signal: AbortSignal,
-): Promise<MediaImage | MediaRecord> {
-  const answer = useMediaAPI
-    ? MediaUploadClient.getInstance().upload(file, signal)
-    : ImageUploadClient.getInstance().uploadImage(uploadType, file, signal);
-  // The phone app finishes what it has begun to send; nobody should wait for that.
-  const aborted = new Promise<never>((_, reject) => {
+/** Sends a picture to the store that makes several sizes of it; `type` says what it is for. */
+export function storeImage(file: FileHandle, type: string, signal: AbortSignal): Promise<MediaImage> {
+  return endWith(signal, ImageUploadClient.getInstance().uploadImage(type, file, signal));
+}
+
+/** Sends a file of any kind. */
+export function storeMedia(file: FileHandle, signal: AbortSignal): Promise<MediaRecord> {
+  return endWith(signal, MediaUploadClient.getInstance().upload(file, signal));
+}
+
+/** Fails at once when the upload is given up: the phone app finishes what it has begun to send, or never answers. */
+function endWith<Answer>(signal: AbortSignal, answer: Promise<Answer>): Promise<Answer> {
+  const ended = new Promise<never>((_, reject) => {
     signal.addEventListener('abort', () => reject(new RequestAbortedError()));
   });
-  return Promise.race([answer, aborted]);
+  return Promise.race([answer, ended]);
 }

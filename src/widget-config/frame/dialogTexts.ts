@@ -44,7 +44,7 @@ export const commonConfigMessages: MessageKeys = {
   'No color': key('color.none'),
   'Choose what shows of the picture': key('crop'),
   'The image could not be uploaded': key('upload-failed'),
-  'Cancel the upload': key('upload-cancel'),
+  'Cancel the upload': 'FileUpload.end',
   'Crop image': key('image.crop'),
   'Remove image': key('image.remove'),
   True: key('true'),
