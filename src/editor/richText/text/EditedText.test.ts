@@ -60,7 +60,8 @@ beforeAll(async () => {
 
 const show = async (stored: string) => {
   text.show(stored);
-  await vi.waitFor(() => expect(text.widgets.isWaiting()).toBe(false), 4000);
+  // The first widget of the news loads their code.
+  await vi.waitFor(() => expect(text.widgets.isWaiting()).toBe(false), 25_000);
 };
 const write = (words: string) => {
   domUtil.createEl('p', null, words, null, editor.getBody());
