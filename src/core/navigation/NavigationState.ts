@@ -70,8 +70,6 @@ export abstract class NavigationState extends Emitter<NavigationEvents> {
   _currentUrl = '';
   _currentData?: NavigationData | null;
   readonly places = new WeakMap<PageObject, Place>();
-  /** Set while the next change of the address only corrects it. */
-  correction: object | null = null;
   /** In-app path of the address, with the markers of dialogs and the image viewer. */
   addressPath = '';
 

@@ -18,6 +18,7 @@ const PAUSE_MS = 10;
 export function followAddress(
   nav: NavigationState,
   change: AddressChange,
+  isCorrection = false,
   given?: NavigationData | null,
 ): void {
   const path = toAppPath(window.location.pathname);
@@ -28,12 +29,10 @@ export function followAddress(
   // Websites that are shown inside the client share an address.
   const isOtherSite = change !== 'POP' && route === 'external';
   const isSamePage = shown === vel.currentURL && !isRepeated && !isOtherSite;
-  const isCorrection = nav.correction !== null;
   const isInsideChat =
     Boolean(getMicroFrontends()?.chat) &&
     [shown, vel.currentURL].every((address) => address?.startsWith('content/chat'));
   const pathBefore = nav.addressPath;
-  nav.correction = null;
   nav.addressPath = path;
   vel.currentURL = shown;
   // The separately built chat routes inside itself.
@@ -59,7 +58,7 @@ export function followAddress(
 function matchLayers(pathBefore: string, path: string): boolean {
   const gallery = zarn.find('activeGallery');
   if ((hasDialogMarker(path) && !getTopDialog()) || (hasPhotoMarker(path) && !gallery)) {
-    browserHistory.back();
+    browserHistory.correct(() => browserHistory.back());
     return false;
   }
   if (hasDialogMarker(pathBefore) && !hasDialogMarker(path)) closeTopLayer();

@@ -1,4 +1,5 @@
 import { type Action, type BrowserHistory, createBrowserHistory } from 'history';
+import { callAll } from '../events/Emitter';
 import { vel } from '../root/vel';
 import { isPrivilegedArea } from '../session/area';
 import type { NavigationData } from './PageObject';
@@ -32,6 +33,49 @@ function isStorable(value: unknown): boolean {
   }
 }
 
+/** So long a step may take; one that the browser refuses must not hold up what waits for it. */
+const STEP_MS = 1000;
+let isStepping = false;
+let isCorrecting = false;
+const waiting: (() => void)[] = [];
+
+/**
+ * Runs what reads or changes the address: at once, or when the browser has arrived where it was sent. It steps back in its
+ * own time, and until then its address is the one that it leaves.
+ */
+function whenArrived(act: () => void): void {
+  if (isStepping) waiting.push(act);
+  else act();
+}
+
+function step(count: number): void {
+  const { go } = entries();
+  isStepping = true;
+  const arrive = () => {
+    clearTimeout(timer);
+    window.removeEventListener('popstate', arrive);
+    isStepping = isCorrecting = false;
+    // One of them may send the browser on.
+    callAll(waiting.splice(0).map((act) => () => whenArrived(act)));
+  };
+  const timer = setTimeout(arrive, STEP_MS);
+  // The library has told its listeners by then.
+  window.addEventListener('popstate', arrive);
+  go(count);
+}
+
+/** Lets the address change without a navigation: the page stays, and so do the dialogs over it. */
+function correct(act: () => void): void {
+  whenArrived(() => {
+    isCorrecting = true;
+    try {
+      act();
+    } finally {
+      if (!isStepping) isCorrecting = false;
+    }
+  });
+}
+
 function change(how: 'push' | 'replace', address: string, data: NavigationData): void {
   newest = { data };
   entries()[how](address, Object.fromEntries(Object.entries(data).filter(([, value]) => isStorable(value))));
@@ -48,10 +92,13 @@ export const browserHistory = {
 
   push: (address: string, data: NavigationData = {}) => change('push', address, data),
   replace: (address: string, data: NavigationData = {}) => change('replace', address, data),
-  back: (steps = 1) => entries().go(-steps),
+  back: (steps = 1) => whenArrived(() => step(-steps)),
+  whenArrived,
+  correct,
 
-  /** Calls back after each push and replace and after the browser's own steps. */
-  onChange: (listener: (change: AddressChange) => void) => entries().listen(({ action }) => listener(action)),
+  /** Calls back after each push and replace and after the browser's own steps, and says which are corrections. */
+  onChange: (listener: (change: AddressChange, isCorrection: boolean) => void) =>
+    entries().listen(({ action }) => listener(action, isCorrecting)),
 };
 
 /**
@@ -59,6 +106,11 @@ export const browserHistory = {
  * marker that ends its path.
  */
 export function markAddress(marker: string): void {
-  const { pathname, search, hash } = window.location;
-  browserHistory.push(`${pathname.replace(/\/$/, '')}/${marker}${search}${hash}`, browserHistory.data ?? {});
+  whenArrived(() => {
+    const { pathname, search, hash } = window.location;
+    browserHistory.push(
+      `${pathname.replace(/\/$/, '')}/${marker}${search}${hash}`,
+      browserHistory.data ?? {},
+    );
+  });
 }

@@ -3,6 +3,7 @@ import { zarn } from '../registry/zarn';
 import { type OpenDialog, vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { sessionEvents } from '../session/sessionEvents';
+import { addDialog } from './layers';
 import { NavigationMgr } from './navigationMgr';
 import type { NavigationData, PageObject, Router } from './PageObject';
 import { createTestPage, settle } from './testPages';
@@ -167,6 +168,33 @@ test('a step back that only leaves a dialog cancels it and loads nothing', async
   vel._dialogs = {};
   await step('forward');
   expect(window.location.pathname).toBe('/home');
+});
+
+test('while the browser steps back from a closed dialog, others can close and open, and pages, too', async () => {
+  const cancel = vi.fn();
+  const openDialog = () => addDialog({ cancel, options: { type: 'confirm' } } as unknown as OpenDialog);
+  /** Closes dialogs and returns when the browser has been sent back, but hasn't arrived. */
+  const close = async (...dialogs: (() => void)[]) => {
+    for (const end of dialogs) end();
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+  await open('/a');
+  // The browser would take each step; this one takes the last alone.
+  const steps = vi.spyOn(window.history, 'go');
+  await close(openDialog(), openDialog());
+  await settle();
+  expect([...shown(), steps.mock.calls]).toEqual(['/a', 'a', 'a', [[-1]]]);
+
+  await close(openDialog());
+  const dialog = openDialog();
+  await settle();
+  expect([window.location.pathname, cancel.mock.calls]).toEqual(['/a/confirm-dialog', []]);
+
+  await close(dialog);
+  await open('/b');
+  expect(shown()).toEqual(['/b', 'b', 'b']);
+  await step('back');
+  expect(shown()).toEqual(['/a', 'a', 'a']);
 });
 
 test('a dialog page gets no entry in the history', async () => {

@@ -3,13 +3,14 @@ import { zarn } from '../registry/zarn';
 import type { OpenDialog } from '../root/vel';
 import { i18n } from '../texts/i18n';
 import { wait } from '../util/common';
-import { isLeftByDialog } from './layers';
+import { browserHistory } from './browserHistory';
 
 const PAUSE_MS = 50;
 
-/** Waits until a closed dialog has taken its entry out of the browser's history; a busy browser needs a while. */
+/** Waits until closed dialogs have taken their entry out of the browser's history. */
 export async function waitForAddress(): Promise<void> {
-  for (let tries = 40; isLeftByDialog() && tries > 0; tries--) await wait(PAUSE_MS);
+  await wait(0);
+  await new Promise<void>(browserHistory.whenArrived);
 }
 
 /** Asks whether unsaved changes may be discarded. They are kept where the question can't be asked. */
@@ -17,7 +18,7 @@ export async function confirmChangeDiscard(onDiscard?: () => void, onKeep?: () =
   const later = (callback?: () => void) => () => void wait(PAUSE_MS).then(waitForAddress).then(callback);
   try {
     const Dialog = await zarn.load('vel.ui.widget.Dialog');
-    await wait(PAUSE_MS).then(waitForAddress);
+    await wait(PAUSE_MS);
     new Dialog(
       {
         type: 'confirm',

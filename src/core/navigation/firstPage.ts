@@ -23,7 +23,7 @@ export async function rescueStart(nav: NavigationState, attempt: Attempt): Promi
   if (!nav.initialNavigationCallback || nav.attempt !== attempt) return;
   const home = vel.getHomeLink();
   if (nav.history.length === 0 && toAppPath(home) !== nav._currentUrl) {
-    if (nav.useHistory) correctAddress(nav, home);
+    if (nav.useHistory) correctAddress(home);
     return nav._navigate(toAppPath(home));
   }
   if (nav.history.length === 0) {

@@ -34,7 +34,7 @@ export function addDialog(dialog: OpenDialog): () => void {
     // What the dialog's callback opens next, be it a page, comes first.
     setTimeout(() => {
       if (getTopDialog()) markTopDialog();
-      else if (usesHistory() && isMarked()) browserHistory.back();
+      else leaveMarkedAddress();
     });
   };
 }
@@ -95,13 +95,19 @@ export function haveDialogsChanged(): boolean {
   return Object.values(vel._dialogs).some(({ options }) => options.hasChanged?.());
 }
 
-/** Whether the current entry of the browser's history belongs to a dialog that has closed; nobody comes back to it. */
-export function isLeftByDialog(): boolean {
-  return isMarked() && !getTopDialog();
+/** Gives the open dialogs an entry in the browser's history, one for all, so that a step back stays on the page. */
+export function markTopDialog(): void {
+  if (!usesHistory()) return;
+  browserHistory.whenArrived(() => {
+    const type = getTopDialog()?.options.type;
+    if (type && !isMarked()) markAddress(`${type}-dialog`);
+  });
 }
 
-/** Gives the open dialogs an entry in the browser's history, so that a step back stays on the page. */
-export function markTopDialog(): void {
-  const type = getTopDialog()?.options.type;
-  if (type && usesHistory() && !isMarked()) markAddress(`${type}-dialog`);
+/** Takes that entry back once the last dialog has closed. */
+function leaveMarkedAddress(): void {
+  if (!usesHistory()) return;
+  browserHistory.correct(() => {
+    if (isMarked() && !getTopDialog()) browserHistory.back();
+  });
 }

@@ -1,7 +1,6 @@
 import { describeFailure } from '../errors/describeFailure';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
-import { correctAddress, expectCorrection } from './addressCorrection';
 import { hasDialogMarker, withoutMarkers } from './addresses';
 import { endAttempt, nameTopPage, stayOnPage } from './attempts';
 import { browserHistory } from './browserHistory';
@@ -131,22 +130,25 @@ function describeInAddress(
   address?: string,
 ): void {
   updateTitle(nav, page);
-  const { pathname, search } = window.location;
-  const isCovered = Object.keys(vel._dialogs).length > 0 || zarn.find('activeGallery');
-  const shown = isCovered ? withoutMarkers(pathname) : pathname;
-  if (address && shown !== address) correctAddress(nav, address + search, data);
-  // A page that goes on to another post has not come anew.
-  if (nav.page === page) rememberPageAddress(nav);
+  browserHistory.correct(() => {
+    const { pathname, search } = window.location;
+    const isCovered = Object.keys(vel._dialogs).length > 0 || zarn.find('activeGallery');
+    const shown = isCovered ? withoutMarkers(pathname) : pathname;
+    if (address && shown !== address) browserHistory.replace(address + search, data ?? {});
+    // A page that goes on to another post has not come anew.
+    if (nav.page === page) rememberPageAddress(nav);
+  });
 }
 
 /** Undoes the change of the address with which a refused navigation began. */
 function returnToPage(nav: NavigationState, attempt: Attempt): void {
   stayOnPage(nav, attempt);
   endAttempt(nav, attempt);
-  if (!attempt.change || getPageAddress() === nav.pageURL) return;
-  expectCorrection(nav);
-  // The question's own entry is still there if another dialog stays open.
-  const isMarked = hasDialogMarker(window.location.pathname);
-  if (attempt.change !== 'POP') browserHistory.back(isMarked ? 2 : 1);
-  else browserHistory[isMarked ? 'replace' : 'push'](nav.pageURL || '/');
+  browserHistory.correct(() => {
+    if (!attempt.change || getPageAddress() === nav.pageURL) return;
+    // The question's own entry is still there if another dialog stays open.
+    const isMarked = hasDialogMarker(window.location.pathname);
+    if (attempt.change !== 'POP') browserHistory.back(isMarked ? 2 : 1);
+    else browserHistory[isMarked ? 'replace' : 'push'](nav.pageURL || '/');
+  });
 }

@@ -37,14 +37,17 @@ export function goTo(
   const data = hash ? { ...given, hash } : given;
   const isDialog = !vel.mobile && nav.preventStateChangeURLs.includes(link);
   if (isDialog) void routePath(nav, toAppPath(link), data, nav.attempt);
-  else if (nav.useHistory) {
-    const address = toSitePath(link);
-    // Nobody comes back to a dialog, or to the photo viewer, that the new page closes.
-    const { pathname } = window.location;
-    const isLeft = hasDialogMarker(pathname) || hasPhotoMarker(pathname);
-    const isNeeded = !isRedirect && !isCurrent(address) && !isLeft;
-    browserHistory[isNeeded ? 'push' : 'replace'](address, data);
-  } else void routePath(nav, toAppPath(link), data);
+  else if (nav.useHistory)
+    browserHistory.whenArrived(() => changeAddress(toSitePath(link), data, isRedirect));
+  else void routePath(nav, toAppPath(link), data);
+}
+
+function changeAddress(address: string, data: NavigationData, isRedirect: boolean): void {
+  const { pathname } = window.location;
+  // Nobody comes back to a dialog, or to the photo viewer, that the new page closes.
+  const isLeft = hasDialogMarker(pathname) || hasPhotoMarker(pathname);
+  const isNeeded = !isRedirect && !isCurrent(address) && !isLeft;
+  browserHistory[isNeeded ? 'push' : 'replace'](address, data);
 }
 
 /** Whether the browser is there already, as after a double click; nobody needs to go back from there to itself. */

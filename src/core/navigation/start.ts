@@ -36,8 +36,8 @@ export async function startNavigation(
   nav.applyNavigationRules = router;
   nav.initialNavigationCallback = callback;
   if (!nav.useHistory) return startInMemory(nav, data);
-  browserHistory.onChange((change) => followAddress(nav, change));
-  followAddress(nav, 'POP', data);
+  browserHistory.onChange((change, isCorrection) => followAddress(nav, change, isCorrection));
+  followAddress(nav, 'POP', false, data);
 }
 
 /** Tells styles who is signed in and where the client is embedded. */

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { correctAddress } from '../../core/navigation/addressCorrection';
 import { browserHistory, usesHistory } from '../../core/navigation/browserHistory';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { type DirectorySearch, writeDirectoryAddress } from './directoryAddress';
 
 /** Browsers refuse addresses that change with every letter for long. */
@@ -21,7 +20,7 @@ export function useDirectoryAddress({ search, filter }: DirectorySearch): void {
       const { pathname, search: shown } = window.location;
       // The address may be that of the next page already, which is still on its way.
       if (pathname !== ownPath.current || shown === query) return;
-      correctAddress(navigationMgr, pathname + query, { ...browserHistory.data, isDirectoryKnown: true });
+      correctAddress(pathname + query, { ...browserHistory.data, isDirectoryKnown: true });
     };
     const timer = setTimeout(write, PAUSE_MS);
     // A click may lead away, and back to this address.

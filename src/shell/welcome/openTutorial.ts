@@ -8,7 +8,7 @@ import { vel } from '../../core/root/vel';
 export async function openTutorial(data?: NavigationData | null): Promise<void> {
   const { useHistory, page } = navigationMgr;
   const home = vel.getHomeLink();
-  if (useHistory) correctAddress(navigationMgr, home);
+  if (useHistory) correctAddress(home);
   if (useHistory || !page) await navigationMgr._navigate(home.slice(1));
   const tutorial = await zarn.load('vel.ui.welcome');
   await tutorial.show(data ?? {});
