@@ -4,7 +4,6 @@ import { featureFlags } from '../core/environment/featureFlags';
 import { authMgr } from '../core/session/authMgr';
 import { useSessionUser } from '../core/session/useSessionUser';
 import { useTranslate } from '../core/slots/i18nSlot';
-import { i18n } from '../core/texts/i18n';
 import { name } from '../toolkit/names/names';
 import { useAction } from '../toolkit/ui/useAction';
 import { askToDeleteAccount } from './askToDeleteAccount';
@@ -69,7 +68,7 @@ function AccountSettings() {
 
 /** What belongs to the user's account, and the ways out of it. */
 export class AccountSettingsPage extends UserSettingsPage {
-  override title = i18n.get('settings.account.title');
+  protected override readonly titleKey = 'settings.account.title';
   readonly afterClose = chatOptOutCheck();
 
   constructor() {

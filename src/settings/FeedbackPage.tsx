@@ -1,6 +1,5 @@
 import { zarn } from '../core/registry/zarn';
 import { useTranslate } from '../core/slots/i18nSlot';
-import { i18n } from '../core/texts/i18n';
 import { hasTutorial, SupportEntries, TutorialEntry } from './SupportEntries';
 import { UserSettingsPage } from './UserSettingsPage';
 
@@ -23,7 +22,7 @@ function Feedback() {
 
 /** Where people find help with the app, and tell what they think of it. */
 class FeedbackPage extends UserSettingsPage {
-  override title = i18n.get('settings.feedback');
+  protected override readonly titleKey = 'settings.feedback';
 
   override render() {
     return <Feedback />;

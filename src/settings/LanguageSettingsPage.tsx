@@ -118,7 +118,7 @@ function LanguageChooser() {
 }
 
 export class LanguageSettingsPage extends UserSettingsPage {
-  override title = i18n.get('settings.language.title');
+  protected override readonly titleKey = 'settings.language.title';
 
   constructor() {
     super('settings-language');

@@ -5,7 +5,6 @@ import { authMgr } from '../core/session/authMgr';
 import { useSessionUser } from '../core/session/useSessionUser';
 import { getGrowlAdapter } from '../core/slots/growlSlot';
 import { useTranslate } from '../core/slots/i18nSlot';
-import { i18n } from '../core/texts/i18n';
 import { getSections, type Section } from './notificationSections';
 import { SwitchItem } from './SwitchItem';
 import { UserSettingsPage } from './UserSettingsPage';
@@ -46,7 +45,7 @@ function NotificationSwitches({ sections }: { sections: Section[] }) {
 
 /** Lets people choose what they are notified of, and how. */
 class NotificationSettingsPage extends UserSettingsPage {
-  override title = i18n.get('settings.notifications.title');
+  protected override readonly titleKey = 'settings.notifications.title';
   readonly getSections = getSections;
 
   override render() {

@@ -8,7 +8,6 @@ import { isAnswerLost, waitForAnswer } from '../core/requests/lostAnswer';
 import { authMgr } from '../core/session/authMgr';
 import { getGrowlAdapter } from '../core/slots/growlSlot';
 import { useTranslate } from '../core/slots/i18nSlot';
-import { i18n } from '../core/texts/i18n';
 import { Button } from '../toolkit/buttons/Button';
 import { clearFieldError, showFieldError } from '../toolkit/forms/fieldError';
 import { Icon } from '../toolkit/icons/Icon';
@@ -128,7 +127,7 @@ function PasswordChangeForm() {
 
 /** Lets people change their password. */
 class PasswordSettingsPage extends UserSettingsPage {
-  override title = i18n.get('settings-password.title');
+  protected override readonly titleKey = 'settings-password.title';
 
   override render() {
     return <PasswordChangeForm />;

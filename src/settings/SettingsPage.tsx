@@ -106,7 +106,7 @@ function Entries() {
 
 /** The settings of the signed-in user; for visitors what the app says of itself. */
 export class SettingsPage extends UserSettingsPage {
-  override title = i18n.get(`${this.id}.title`);
+  protected override readonly titleKey = `${this.id}.title`;
   readonly afterClose = chatOptOutCheck();
 
   constructor() {

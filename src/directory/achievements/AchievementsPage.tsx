@@ -7,7 +7,6 @@ import type { Achievement, Achievements } from '../../core/records/user';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { i18n } from '../../core/texts/i18n';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { Loader } from '../../toolkit/loader/Loader';
 import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
@@ -68,7 +67,7 @@ function AchievementList({ achievements }: { achievements: Achievement[] }) {
 }
 
 class AchievementsPage extends ComponentPage {
-  override title = i18n.get('achievements.title');
+  protected override readonly titleKey = 'achievements.title';
 
   protected override getIsOverlay({ asPage, forceOverlay }: PageData): boolean {
     return vel.mobile && Boolean(!asPage || forceOverlay || navigationMgr.hasSearchOverlay());

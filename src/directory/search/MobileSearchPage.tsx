@@ -43,7 +43,7 @@ function SearchResultsContainer() {
 
 /** Search on phones: the field is the page's header, and the results follow what is typed. */
 export class MobileSearchPage extends ComponentPage {
-  override title = i18n.get('search.title');
+  protected override readonly titleKey = 'search.title';
   private readonly field = domUtil.createEl('div');
 
   constructor() {

@@ -2,7 +2,6 @@ import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { vel } from '../../core/root/vel';
-import { i18n } from '../../core/texts/i18n';
 import { OnDemand } from '../../shell/routed/OnDemand';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
@@ -12,7 +11,7 @@ import './searchResultsPage.css';
 
 /** All that was found for a term. */
 export class SearchResultsPage extends ComponentPage {
-  override title = i18n.get('search.results');
+  protected override readonly titleKey = 'search.results';
   private readonly query: string;
 
   constructor({ query }: { query: string }) {

@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { queryClient } from '../../core/cache/queryClient';
-import { i18n } from '../../core/texts/i18n';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { LoaderWrapper } from '../../toolkit/loader/Loader';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
@@ -19,7 +18,7 @@ function Apps() {
 
 /** The launcher of the branch's apps as a page, for phones. */
 export class LaunchpadPage extends ComponentPage {
-  override title = i18n.get(`${PAGE_ID}.title`);
+  protected override readonly titleKey = `${PAGE_ID}.title`;
 
   constructor() {
     super(PAGE_ID);

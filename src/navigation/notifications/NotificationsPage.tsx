@@ -1,6 +1,5 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
-import { i18n } from '../../core/texts/i18n';
 import { createCloseButton } from '../../toolkit/header/createCloseButton';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
@@ -10,7 +9,7 @@ import { notificationsManager } from './NotificationsManager';
 
 /** The notifications on phones; desktops show them in their header. */
 class NotificationsPage extends ComponentPage {
-  override title = i18n.get('notifications.title');
+  protected override readonly titleKey = 'notifications.title';
   protected override readonly transition = 'slide-bottom';
 
   protected override getIsOverlay({ asPage }: PageData): boolean {

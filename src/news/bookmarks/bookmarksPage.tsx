@@ -26,7 +26,7 @@ function openPost(event: MouseEvent): void {
 
 /** The posts that the user keeps for later. It follows what happens to them on their own pages. */
 class BookmarksPage extends ComponentPage {
-  override title = i18n.get('bookmarks.title');
+  protected override readonly titleKey = 'bookmarks.title';
   protected override readonly transition = 'slide-bottom';
   private pager?: ListPager<Bookmark>;
 

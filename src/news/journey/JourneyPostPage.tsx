@@ -1,5 +1,4 @@
 import { zarn } from '../../core/registry/zarn';
-import { i18n } from '../../core/texts/i18n';
 import { getQueryParam } from '../../core/util/queryParams';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
@@ -14,7 +13,7 @@ interface JourneyPageData extends PageData {
 
 /** A post that its reader has got on a journey, or a preview for those who write it. */
 export class JourneyPostPage extends ComponentPage {
-  override title = i18n.get('journeys.post.title');
+  protected override readonly titleKey = 'journeys.post.title';
   override readonly frame = { pluginId: 'journey-post', trackRenderTime: true };
   journeyPostID?: string;
   journeyPost?: JourneyPost;

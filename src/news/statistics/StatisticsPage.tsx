@@ -77,7 +77,7 @@ function StatisticsDetails({ reach, shown }: { reach: Reach; shown: string[] }) 
 
 /** How many people a post has reached: a page on phones, a dialog elsewhere. */
 class StatisticsPage extends ComponentPage {
-  override title = i18n.get('statistics.title');
+  protected override readonly titleKey = 'statistics.title';
   private postID = '';
 
   override show(data: StatisticsPageData): Promise<void> {

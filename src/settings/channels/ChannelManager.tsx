@@ -70,7 +70,7 @@ function Channels() {
 
 /** Lets people choose the channels that they follow: in a dialog, on phones on a page. */
 class ChannelManager extends ComponentPage {
-  override title = i18n.get('channelManager.title');
+  protected override readonly titleKey = 'channelManager.title';
 
   override get classNames() {
     return 'subscriptionManager';

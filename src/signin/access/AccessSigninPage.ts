@@ -34,7 +34,7 @@ const profileInputs = [
 
 /** Where new colleagues join with an access code, and learn how to get the phone app. */
 class AccessSigninPage extends EntrancePage {
-  override title = i18n.get('signin.title');
+  protected override readonly titleKey = 'signin.title';
   private view?: AccessView;
   /** The browser posts the access code itself, and the server then asks for the rest after a new start. */
   private isRedirectForm = false;

@@ -2,7 +2,6 @@ import type { LoginPage } from '../../core/navigation/signInPages';
 import type { SessionInfo } from '../../core/records/session';
 import { zarn } from '../../core/registry/zarn';
 import { authMgr } from '../../core/session/authMgr';
-import { i18n } from '../../core/texts/i18n';
 import { askForTerms } from '../entrance/askForTerms';
 import { buildFrame, buildLegalLinks } from '../entrance/buildFrame';
 import type { URLAction } from '../entrance/urlAction';
@@ -15,7 +14,7 @@ import { applyLater, handleURLAction } from './urlActions';
 
 /** The sign-in page of branches whose server doesn't describe one. */
 class Login extends LoginViews implements LoginPage, LoginHost {
-  override title = i18n.get('login.title');
+  protected override readonly titleKey = 'login.title';
   _tempParams: URLAction | null = null;
   protected readonly host = this;
 

@@ -28,7 +28,7 @@ import { getProviderName, getText } from './viewTexts';
 
 /** The sign-in page of branches whose server says which ways in there are. */
 export class OnboardingSigninPage extends OnboardingViews implements OnboardingPage {
-  override title = getText('title');
+  protected override readonly titleKey = 'new-signin.title';
   protected readonly host = this;
 
   override dispose(): void {

@@ -5,7 +5,6 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { i18n } from '../../core/texts/i18n';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
 import { InstallationGuide } from './InstallationGuide';
@@ -83,7 +82,7 @@ const getOwnPlatform = () => (vel.mobile && /^(ios|android)$/.test(vel.os ?? '')
 
 /** Tells visitors how to get the phone app. */
 class DownloadPage extends ComponentPage {
-  override title = i18n.get('download.title');
+  protected override readonly titleKey = 'download.title';
   private platform?: Platform;
 
   override show(data?: DownloadData | null): Promise<void> {

@@ -5,7 +5,6 @@ import type { HideOptions } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { i18n } from '../../core/texts/i18n';
 import { Notice } from '../../shell/notice/Notice';
 import { Button } from '../../toolkit/buttons/Button';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
@@ -35,7 +34,7 @@ function LockNotice() {
 
 /** Covers the phone app as long as the phone has no passcode, if the branch wants one. */
 class LockPage extends ComponentPage {
-  override title = i18n.get('lock.title');
+  protected override readonly titleKey = 'lock.title';
   private isWatching = false;
 
   override async show(): Promise<void> {

@@ -126,7 +126,7 @@ function EmailForm() {
 
 /** Lets people invite their colleagues to the app. */
 class RecommendPage extends ComponentPage {
-  override title = i18n.get('recommend.title');
+  protected override readonly titleKey = 'recommend.title';
 
   override render() {
     return (

@@ -15,7 +15,7 @@ interface GroupsData extends PageData {
 
 /** Lets users join and leave groups: in a dialog, on phones on a page, and as a step of signing up. */
 class GroupManager extends ComponentPage {
-  override title = i18n.get('groupManager.title');
+  protected override readonly titleKey = 'groupManager.title';
   private filter?: GroupsData['filter'];
   private discovery?: PendingCall<SessionInfo>;
 

@@ -5,7 +5,7 @@ import '../dialog/Dialog';
 import { ComponentPage, type PageData } from './ComponentPage';
 
 class LikesPage extends ComponentPage {
-  override title = 'Likes';
+  override readonly titleKey = 'Likes';
   isPageOnDesktop = true;
   override getDialog = () => (this.isPageOnDesktop ? null : { okButtonText: 'Close' });
   override render = () => <p>Ada</p>;

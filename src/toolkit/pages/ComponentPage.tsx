@@ -5,6 +5,7 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions, NavigationData, PageObject } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
+import { i18n } from '../../core/texts/i18n';
 import type { Dialog } from '../dialog/Dialog';
 import type { DialogOptions } from '../dialog/DialogOptions';
 import { PageContent, type PageContentProps } from '../frame/PageContent';
@@ -24,12 +25,14 @@ export interface PageData extends NavigationData {
 }
 
 /**
- * The base of pages that are made of components. A page names itself (`id`, `title`) and draws its content (`render`);
+ * The base of pages that are made of components. A page names itself (`id`, `titleKey`) and draws its content (`render`);
  * it gets a header, a frame that scrolls, its place on each layout and its end from here. Other members are there to
  * be overridden where a page differs.
  */
 export abstract class ComponentPage implements PageObject {
-  title = '';
+  /** Names the text that is the page's title. One that depends on what is shown is set as `title` instead. */
+  protected readonly titleKey?: string;
+  private ownTitle?: string;
   isOverlay = false;
   widget: HTMLElement | null = null;
   header: HTMLElement | null = null;
@@ -54,6 +57,15 @@ export abstract class ComponentPage implements PageObject {
   ) {}
 
   abstract render(): ReactNode;
+
+  /** Texts may come later than the page's code, so the title is looked up whenever it is shown. */
+  get title(): string {
+    return this.ownTitle ?? (this.titleKey ? i18n.get(this.titleKey) : '');
+  }
+
+  set title(title: string) {
+    this.ownTitle = title;
+  }
 
   /** True while leaving the page would lose somebody's work. */
   hasChanged?(): boolean;

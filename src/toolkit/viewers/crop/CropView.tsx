@@ -31,8 +31,7 @@ interface CropViewOptions {
 /** A page in which the user chooses a part of a picture. It opens when it is created. */
 export class CropView extends ComponentPage {
   override readonly frame = null;
-  override readonly title = i18n.get('CropView.title');
-  readonly headerTitle = this.title;
+  protected override readonly titleKey = 'CropView.title';
   readonly options: CropViewOptions & ReturnType<typeof completeSizes>;
   /** The address of the picture as it is shown. */
   src: string;
