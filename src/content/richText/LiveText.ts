@@ -68,7 +68,7 @@ export class LiveText {
   }
 
   private async showWidgets(): Promise<void> {
-    if (!this.text.querySelector('[data-widget-src]')) return;
+    if (!this.text.querySelector('[data-widget-src], news-slider-block')) return;
     const WidgetMgr = await zarn.load('corvane.content.widgetMgr').catch((error) => {
       showWithoutCode(this.text);
       throw error;

@@ -46,8 +46,13 @@ export class WidgetMgr {
     PerformanceTracker.finishPaint(mark, { total: this._widgets.length, types: countTypes(this._widgets) });
   }
 
+  /** Brings up to date what widgets show, and the sliders of news that stand in the text as blocks. */
   refreshWidgets(): void {
     for (const widget of this._widgets) widget.refresh?.();
+    for (const root of this.roots) {
+      for (const slider of root.querySelectorAll('news-slider-block'))
+        slider.setAttribute('updated', String(Date.now()));
+    }
   }
 
   /** Ends the widgets shown so far, and those that are still on their way. */

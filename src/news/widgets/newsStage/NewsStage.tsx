@@ -58,12 +58,23 @@ export class NewsStage extends ContentWidget<StageOption> {
     return Object.fromEntries(settings.map(([name, option]) => [name, this.config[option]]));
   }
 
+  /** Readers can pull a page with news down to load them again. */
+  override get wrapperClassName(): string {
+    return `${super.wrapperClassName} dynamic-widget-with-ptr`;
+  }
+
   protected _initUI(root: HTMLElement): void {
+    if (this.config.isEditor) showStoredForm(root, 'NewsStage', this.config);
+    else this.show(root);
+  }
+
+  override refresh(): void {
+    if (this.widget && !this.config.isEditor) this.show(this.widget, Date.now());
+  }
+
+  /** Another number loads the posts again. */
+  private show(root: HTMLElement, updated?: number): void {
     const { config } = this;
-    if (config.isEditor) {
-      showStoredForm(root, 'NewsStage', config);
-      return;
-    }
     const isOn = (option: StageOption, unnamed = 'false') => (config[option] ?? unnamed) === 'true';
     const newspageID = config['newspage-id'];
     this.draw(
@@ -84,6 +95,7 @@ export class NewsStage extends ContentWidget<StageOption> {
         showSocialActions={isOn('show-social-actions')}
         hideIfEmpty={config['hide-if-empty'] === true}
         renderStaticForSingleEntry
+        updated={updated}
         block={root}
       />,
     );
