@@ -199,6 +199,13 @@ test('after an absence all messages are there in their order, and a new one leav
   write('seidel', 'And one more');
   await message(page, 'And one more').waitFor({ state: 'attached', timeout: 10_000 });
   expect(await getPlace(read)).toBe(before);
+
+  // The next visit begins with the newest, too.
+  await goBack(page);
+  await row(page, 'Jana Seidel').click();
+  const getRoomBelow = async () =>
+    (await getPlace(page.locator('.compose-area'))) - (await getPlace(message(page, 'And one more')));
+  await expect.poll(getRoomBelow).toBeGreaterThan(0);
 });
 
 test('without a connection the chat waits in silence and then goes on', async () => {

@@ -11,27 +11,33 @@ const REACH = 50;
 export class ReadingPlace {
   /** Whether the reader has left the newest entries. */
   isAway = false;
-  private area?: HTMLElement;
   private list?: HTMLElement;
+  /** What scrolls the list. It is known once the list is in the page, which can be long after its first drawing. */
+  private area?: HTMLElement;
   /** The entries in sight, with their distance from the top. */
   private seen = new Map<Element, number>();
   private heights = '';
 
   constructor(
     private readonly newest: 'top' | 'bottom',
+    /** Called when the reader comes to the list and when they scroll. */
     private readonly onScroll: () => void = () => {},
   ) {}
 
   /** Follows the reader of a list until the returned function is called. */
   watch(list: HTMLElement): () => void {
-    const area = findScrollArea(list);
-    Object.assign(this, { area, list, isAway: false });
-    const growth = new ResizeObserver(this.keep);
-    for (const element of [area, list]) growth.observe(element);
-    area.addEventListener('scroll', this.follow, { passive: true });
+    Object.assign(this, { list, isAway: false });
+    // A list gets its size in the page.
+    const growth = new ResizeObserver(() => {
+      const hasCome = !this.area;
+      if (hasCome) growth.observe(this.enter(list));
+      this.keep();
+      if (hasCome) this.onScroll();
+    });
+    growth.observe(list);
     return () => {
       growth.disconnect();
-      area.removeEventListener('scroll', this.follow);
+      this.area?.removeEventListener('scroll', this.follow);
       this.area = this.list = undefined;
     };
   }
@@ -52,7 +58,15 @@ export class ReadingPlace {
   }
 
   isNearTop(distance: number): boolean {
-    return (this.area?.scrollTop ?? 0) <= distance;
+    const { clientHeight = 0, scrollTop = 0 } = this.area ?? {};
+    return clientHeight > 0 && scrollTop <= distance;
+  }
+
+  private enter(list: HTMLElement): HTMLElement {
+    const area = findScrollArea(list);
+    area.addEventListener('scroll', this.follow, { passive: true });
+    this.area = area;
+    return area;
   }
 
   private readonly follow = (): void => {
