@@ -192,6 +192,7 @@ test('after an absence all messages are there in their order, and a new one leav
   while (!(await first.isVisible())) await area.evaluate((element) => element.scrollTo(0, 0));
   const shown = await page.locator('.post .type-text').allTextContents();
   expect(shown.filter((text) => numbers.includes(text))).toEqual(numbers);
+  expect(await page.locator('.unread-separator + .post .type-text').textContent()).toBe('No. 1.');
 
   await area.evaluate((element) => element.scrollTo(0, 300));
   const read = message(page, 'No. 5.');

@@ -9,7 +9,7 @@ import { settleDraft } from '../composer/sendDraft';
 import { isTemporary } from '../records/conversations';
 import { getMessageKey } from '../records/messages';
 import { MessageLoader } from './MessageLoader';
-import { countUnread, findUnread, markRead } from './markRead';
+import { countUnread, findFirstNew, markRead, type NewMessages, noteNew } from './markRead';
 
 /** What a conversation tells the inbox that it was opened from. */
 export interface ConversationOwner {
@@ -31,8 +31,6 @@ const isGone = ({ type = '' }: ApiError) => ['NotFoundException', 'AccessDeniedE
 
 /** A conversation while it is open: what is new in it, and whether somebody writes there. */
 export class OpenConversation extends MessageLoader {
-  /** The first message that was new when the reader came or came back. */
-  firstNew?: string;
   /** It has ended while somebody was writing, who can still copy the text. */
   isOver = false;
   /** How much has come that nobody has seen yet. */
@@ -42,6 +40,8 @@ export class OpenConversation extends MessageLoader {
   private isAsked = false;
   /** The reader was away; what has come since then is new. */
   private isBack = false;
+  /** What was new when the reader came or came back. */
+  private news?: NewMessages;
 
   constructor(
     id: string,
@@ -49,7 +49,12 @@ export class OpenConversation extends MessageLoader {
     private readonly surroundings: Surroundings,
   ) {
     super(id, conversation);
-    if (conversation) this.markNew(conversation);
+  }
+
+  /** The message above which the new ones begin. */
+  get firstNew(): string | undefined {
+    const message = this.conversation && this.news && findFirstNew(this.conversation, this.news);
+    return message && getMessageKey(message);
   }
 
   /** Asks for what is new after its reader has done something. A silent load shows no message when it fails. */
@@ -105,7 +110,7 @@ export class OpenConversation extends MessageLoader {
     const { isSeen, inbox } = this.surroundings;
     settleDraft(conversation);
     // Only who was away needs a line that says where the new messages begin.
-    if (!isSilent || this.isBack || !isSeen()) this.markNew(conversation);
+    if (!isSilent || this.isBack || !isSeen()) this.news = noteNew(conversation) ?? this.news;
     this.unreadCount = countUnread(conversation);
     this.noteChange();
     inbox?.updateConversation(conversation, true);
@@ -121,11 +126,6 @@ export class OpenConversation extends MessageLoader {
     const { conversation, field } = this;
     if (!conversation) return false;
     return !getDraft(conversation).isEmpty || document.activeElement === field.current;
-  }
-
-  private markNew(conversation: Conversation): void {
-    const [message] = findUnread(conversation);
-    if (message) this.firstNew = getMessageKey(message);
   }
 
   /** Nobody can write here any more. Who was just writing keeps the text to copy. */

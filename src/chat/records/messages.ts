@@ -7,7 +7,7 @@ interface KeptMessages extends MessagePage {
   completeUntil?: number;
 }
 
-const timeOf = ({ created }: Message) => Date.parse(created);
+export const timeOf = ({ created }: Message) => Date.parse(created);
 const describe = ({ created, senderID }: Message) => `${created}-${senderID}`;
 
 /** Tells messages apart; not all have an id. */
