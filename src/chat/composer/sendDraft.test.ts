@@ -5,7 +5,7 @@ import { fakeServer } from '../../core/requests/fakeServer';
 import { isRuntimeFormData } from '../../core/runtime/RuntimeFormData';
 import { authMgr } from '../../core/session/authMgr';
 import { forgetDraft, getDraft, moveDraft } from './drafts';
-import { outbox, sendDraft } from './sendDraft';
+import { outbox, sendDraft, settleDraft } from './sendDraft';
 
 const direct = (id: string): Conversation => ({
   id,
@@ -98,6 +98,16 @@ const sentNow = (text: string) => ({
   senderID: 'me',
   created: new Date().toISOString(),
   parts: [{ mimeType: 'text/plain', body: text }],
+});
+
+test('a message without an answer stays written where the same words stand only in an earlier one', async () => {
+  fakeServer(() => ({ status: 502 }));
+  const listed = { ...direct('c'), lastMessage: sentNow('Ok') };
+  const draft = getDraft(listed);
+  draft.change({ text: 'Ok' });
+  await expect(sendDraft(listed)).rejects.toMatchObject({ type: 'req-abort-server-down' });
+  settleDraft({ ...listed, messages: { data: [listed.lastMessage] } });
+  expect(draft.text).toBe('Ok');
 });
 
 const lines = 'Hi,\nAda';
