@@ -31,6 +31,18 @@ const goBack = (page: Page) =>
   page.locator('.conversation.after-show-overlay').getByRole('button', { name: 'Back' }).click();
 const getPlace = async (element: Locator) => Math.round((await element.boundingBox())?.y ?? Number.NaN);
 
+/** What a screen reader reads aloud from now on: texts that come into live regions, unless they are in a silent part. */
+const listen = (page: Page) =>
+  page.evaluateHandle(() => {
+    const heard: string[] = [];
+    const isHeard = (node: Node) => node.parentElement?.closest('[aria-live]')?.ariaLive === 'polite';
+    new MutationObserver((changes) => {
+      const added = changes.flatMap(({ addedNodes }) => [...addedNodes]);
+      for (const node of added) if (isHeard(node)) heard.push(node.textContent ?? '');
+    }).observe(document.querySelector('.inbox') as Element, { childList: true, subtree: true });
+    return heard;
+  });
+
 const findPerson = (login: string) => {
   const person = [...app.world.people.values()].find((candidate) => candidate.login === login);
   if (!person) throw new Error(`There is no "${login}"`);
@@ -88,8 +100,10 @@ test('a sentence begun stays in its conversation, which stays where it is while 
   await field(page).pressSequentially('The lift is ');
   const before = await getPlace(opened);
 
+  const heard = await listen(page);
   write('seidel', 'Are you there?');
   await expect.poll(() => row(page, 'Are you there?').count()).toBe(1);
+  expect(await heard.jsonValue()).toEqual(['Jana Seidel. Jana: Are you there?']);
   await field(page).pressSequentially('broken');
   expect([await getPlace(opened), await title(page).textContent()]).toEqual([before, 'Petra Nováková']);
 

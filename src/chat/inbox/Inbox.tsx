@@ -70,7 +70,7 @@ export class Inbox extends ChangingState implements ConversationOwner {
   /** The element of the list, which begins to load with it. */
   getWidget(): HTMLElement {
     if (this.widget) return this.widget;
-    this.widget = domUtil.createEl('div', 'inbox page-content scrolling', null, { 'aria-live': 'off' });
+    this.widget = domUtil.createEl('div', 'inbox page-content scrolling', null, { 'aria-live': 'polite' });
     renderThemed(this.widget, <InboxPane inbox={this} />);
     if (vel.mobile) void this.addPullToRefresh(this.widget);
     const { activeConversation } = this.options;

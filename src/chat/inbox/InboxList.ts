@@ -8,7 +8,7 @@ import type { ListName } from '../list/ConversationListChooser';
 import type { Pages } from '../list/useNextPage';
 import { ReadingPlace } from '../ReadingPlace';
 import { getPartnerID, isTemporary } from '../records/conversations';
-import { announceMessages } from './announceMessages';
+import { announceMessages, type SpokenMessage } from './announceMessages';
 import { ConversationIndex } from './ConversationIndex';
 import { InboxLoader } from './InboxLoader';
 
@@ -28,6 +28,8 @@ export class InboxList extends ChangingState implements Pages {
   readonly index: ConversationIndex;
   readonly loader: InboxLoader;
   hasFailed = false;
+  /** The messages that have just come. */
+  news: SpokenMessage[] = [];
 
   constructor(private readonly options: InboxListOptions) {
     super();
@@ -94,7 +96,7 @@ export class InboxList extends ChangingState implements Pages {
     const openID = options.getOpenID();
     // What failed before can be asked for again.
     this.hasFailed = false;
-    if (isPoll) announceMessages(conversations, { get: (id) => index.get(id), openID });
+    this.news = isPoll ? announceMessages(conversations, { get: (id) => index.get(id), openID }) : [];
     const { etag } = index.get(openID) ?? {};
     const left = index.takeNewest(conversations, isComplete);
     for (const { id } of left) if (id !== openID) index.delete(id);

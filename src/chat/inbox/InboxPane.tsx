@@ -1,6 +1,7 @@
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { Spoken } from '../../toolkit/spoken/Spoken';
 import { type ChangingState, useChanges } from '../ChangingState';
 import { ConversationList } from '../list/ConversationList';
 import { ConversationListChooser, type ListName } from '../list/ConversationListChooser';
@@ -35,21 +36,28 @@ export function InboxPane({ inbox }: { inbox: ShownInbox }) {
 }
 
 function Conversations({ inbox, list }: { inbox: ShownInbox; list: InboxList }) {
-  const { loader, place, hasFailed, index } = list;
+  const { loader, place, hasFailed, index, news } = list;
   useChanges(list);
   useChanges(loader);
-  const conversations = index.getSorted();
   return (
-    <ConversationList
-      conversations={conversations}
-      selectedID={inbox._activeConversationID}
-      onSelect={(id) => inbox.choose(id)}
-      pages={list}
-      place={place}
-      isAwaited={loader.isAwaited}
-      isLoadingMore={loader.isLoadingMore}
-      onRetry={hasFailed ? () => void list.load() : undefined}
-    />
+    <>
+      <ConversationList
+        conversations={index.getSorted()}
+        selectedID={inbox._activeConversationID}
+        onSelect={(id) => inbox.choose(id)}
+        pages={list}
+        place={place}
+        isAwaited={loader.isAwaited}
+        isLoadingMore={loader.isLoadingMore}
+        onRetry={hasFailed ? () => void list.load() : undefined}
+      />
+      {/* The list says nothing by itself, for each message gives it another order. */}
+      <Spoken>
+        {news.map(({ id, text }) => (
+          <p key={id}>{text}</p>
+        ))}
+      </Spoken>
+    </>
   );
 }
 

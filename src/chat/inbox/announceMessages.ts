@@ -1,6 +1,9 @@
 import type { Conversation } from '../../core/records/conversation';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
+import { nameConversation } from '../../toolkit/names/names';
+import { getPreview } from '../list/describeMessage';
+import { getMessageKey } from '../records/messages';
 import { Beep } from './Beep';
 
 interface Known {
@@ -9,13 +12,32 @@ interface Known {
   openID?: string;
 }
 
+/** What screen readers say of a new message. */
+export interface SpokenMessage {
+  id: string;
+  text: string;
+}
+
 const countUnread = (conversation?: Conversation) => conversation?.unreadMessagesCount ?? 0;
 
-/** Plays a sound when conversations have got messages that nobody is looking at. */
-export function announceMessages(conversations: Conversation[], { get, openID }: Known): void {
-  const isNews = (conversation: Conversation) =>
-    countUnread(conversation) > countUnread(get(conversation.id)) &&
-    (vel.appState !== 'active' || conversation.id !== openID);
-  const mayPlay = authMgr.hasFlag('preview_chat_sounds') && vel.browser !== 'safari';
-  if (mayPlay && conversations.some(isNews)) new Beep();
+/**
+ * Plays a sound when conversations have got messages that nobody is looking at. Answers what screen readers say of them;
+ * the open conversation speaks for itself.
+ */
+export function announceMessages(conversations: Conversation[], { get, openID }: Known): SpokenMessage[] {
+  const news = conversations.filter(
+    (conversation) => countUnread(conversation) > countUnread(get(conversation.id)),
+  );
+  const others = news.filter(({ id }) => id !== openID);
+  const isHeard = vel.appState === 'active' ? others.length : news.length;
+  const mayPlay = !vel.mobile && authMgr.hasFlag('preview_chat_sounds') && vel.browser !== 'safari';
+  if (isHeard && mayPlay) new Beep();
+  return others.map(describe);
+}
+
+function describe(conversation: Conversation): SpokenMessage {
+  const { id, lastMessage } = conversation;
+  const name = nameConversation(conversation, { noTrailingWhitespace: true });
+  if (!lastMessage) return { id, text: name };
+  return { id: getMessageKey(lastMessage), text: `${name}. ${getPreview(lastMessage)}` };
 }

@@ -23,10 +23,10 @@ interface ConversationListProps {
 
 /** The conversations of an inbox or archive, the newest first. */
 export function ConversationList(props: ConversationListProps) {
-  const { conversations, isLoadingMore, onRetry, ...others } = props;
+  const { conversations, isAwaited, isLoadingMore, onRetry, ...others } = props;
   const translate = useTranslate();
-  const isEmpty = !conversations.length && !others.isAwaited;
-  const showsLoader = isLoadingMore || (!conversations.length && others.isAwaited);
+  const isEmpty = !conversations.length && !isAwaited;
+  const showsLoader = isLoadingMore || (!conversations.length && isAwaited);
   return (
     <List
       {...others}

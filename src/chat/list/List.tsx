@@ -3,7 +3,6 @@ import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { type ReadingPlace, useReadingPlace } from '../ReadingPlace';
-import { useQuietLoading } from '../useQuietLoading';
 import { type Pages, useNextPage } from './useNextPage';
 import './list.css';
 
@@ -20,29 +19,16 @@ interface ListProps<Entry> {
   renderRow: (entry: Entry, attributes: RowAttributes) => ReactNode;
   pages: Pages;
   place: ReadingPlace;
-  /** Whether its reader waits for what comes, which then isn't read aloud. */
-  isAwaited: boolean;
   /** Follows the rows, or stands in their place. */
   children?: ReactNode;
 }
 
 /** A list of records that loads as far as people scroll. */
 export function List<Entry extends { id: string }>(props: ListProps<Entry>) {
-  const {
-    entries,
-    dataKeySuffix = 'id',
-    selectedID,
-    onSelect,
-    renderRow,
-    pages,
-    place,
-    isAwaited,
-    children,
-  } = props;
+  const { entries, dataKeySuffix = 'id', selectedID, onSelect, renderRow, pages, place, children } = props;
   const list: RefObject<HTMLDivElement | null> = useRef(null);
   useReadingPlace(place, list);
   useNextPage(list, pages);
-  useQuietLoading(list, isAwaited);
 
   const choose = (event: SyntheticEvent) => {
     const id = (event.target as Element).closest('.item')?.getAttribute(`data-${dataKeySuffix}`);
@@ -60,6 +46,7 @@ export function List<Entry extends { id: string }>(props: ListProps<Entry>) {
       ref={list}
       className={`scroller ma-list${pages.hasMore ? ' more' : ''}`}
       role="list"
+      aria-live="off"
       // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls the list.
       tabIndex={0}
       onClick={choose}
