@@ -55,7 +55,7 @@ export function ConversationPane({ open, openSettings }: ConversationPaneProps) 
 
 function Messages({ open }: { open: OpenConversation }) {
   const { conversation, conversationID, isAwaited, firstNew, place } = open;
-  const isKnown = conversation?.messages ?? isTemporary(conversationID);
+  const isKnown = conversation?.messages ?? (isTemporary(conversationID) && !isAwaited);
   if (conversation && isKnown)
     return <MessageList conversation={conversation} firstNew={firstNew} place={place} />;
   return isAwaited ? <Loader /> : <ErrorBlankSlate onReloadClick={() => void open.refresh()} />;

@@ -6,7 +6,8 @@ import type { Conversation } from '../../core/records/conversation';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { forgetDraft, getDraft } from '../composer/drafts';
 import { settleDraft } from '../composer/sendDraft';
-import { isTemporary } from '../records/conversations';
+import { getPartnerID, isTemporary } from '../records/conversations';
+import { findEarlierConversation } from '../records/findEarlierConversation';
 import { getMessageKey } from '../records/messages';
 import { MessageLoader } from './MessageLoader';
 import { countUnread, findFirstNew, markRead, type NewMessages, noteNew } from './markRead';
@@ -15,6 +16,8 @@ import { countUnread, findFirstNew, markRead, type NewMessages, noteNew } from '
 export interface ConversationOwner {
   /** The record has changed; its row moves to the top unless it stays in place. */
   updateConversation(conversation: Conversation, staysInPlace?: boolean, jumpsToInbox?: boolean): void;
+  /** The two have written to each other before, so nothing begins anew. */
+  continueEarlier(begun: Conversation, earlier: Conversation): void;
   /** The reader has left the conversation, or it is gone. */
   removeConversation(id: string): void;
   clearActiveConversation(): void;
@@ -73,7 +76,11 @@ export class OpenConversation extends MessageLoader {
 
   /** Asks for what is new, and marks it as read if somebody sees it. */
   async look(isSilent = false): Promise<void> {
-    if (this.isOver || isTemporary(this.conversationID)) return;
+    if (this.isOver) return;
+    if (isTemporary(this.conversationID)) {
+      if (!isSilent) await this.run(() => this.findEarlier());
+      return;
+    }
     await this.load(isSilent);
     if (!this.isDisposed && this.unreadCount > 0 && this.surroundings.isSeen()) await this.setRead();
   }
@@ -126,6 +133,18 @@ export class OpenConversation extends MessageLoader {
     const { conversation, field } = this;
     if (!conversation) return false;
     return !getDraft(conversation).isEmpty || document.activeElement === field.current;
+  }
+
+  /** What two people have written may lie in the archive, or so far down that the inbox hasn't come to it. */
+  private async findEarlier(): Promise<void> {
+    const { conversation, surroundings } = this;
+    const partnerID = conversation && getPartnerID(conversation);
+    if (!partnerID) return;
+    const earlier = await findEarlierConversation(partnerID).catch((error) => {
+      // It shows with the next message.
+      console.info('The earlier conversation could not be loaded', error);
+    });
+    if (earlier && !this.isDisposed) surroundings.inbox?.continueEarlier(conversation, earlier);
   }
 
   /** Nobody can write here any more. Who was just writing keeps the text to copy. */

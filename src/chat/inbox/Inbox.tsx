@@ -13,13 +13,12 @@ import type { PullToRefresh } from '../../toolkit/pullToRefresh/PullToRefresh';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { ChangingState } from '../ChangingState';
-import { forgetDraft } from '../composer/drafts';
+import { forgetDraft, moveDraft } from '../composer/drafts';
 import { outbox } from '../composer/sendDraft';
 import type { ConversationView } from '../conversation/ConversationView';
 import type { ConversationOwner } from '../conversation/OpenConversation';
 import type { ListName } from '../list/ConversationListChooser';
 import { createTemporary } from '../records/conversations';
-import { findEarlierConversation } from '../records/findEarlierConversation';
 import { ConversationPlace } from './ConversationPlace';
 import { getPhoneHeader } from './getPhoneHeader';
 import { InboxList } from './InboxList';
@@ -127,9 +126,16 @@ export class Inbox extends ChangingState implements ConversationOwner {
     if (!partner?.id || !user) return;
     const find = () => this.list.index.findDirect(partner.id);
     if (!find()) this.switchToInbox();
-    const known = find();
-    this.addConversation(known ?? createTemporary(this.options.installation.id, user, partner));
-    if (!known) void this.addEarlier(partner);
+    this.addConversation(find() ?? createTemporary(this.options.installation.id, user, partner));
+  }
+
+  continueEarlier(begun: Conversation, earlier: Conversation): void {
+    if (earlier.installationID !== this.options.installation.id) return;
+    moveDraft(begun, earlier);
+    this.list.remove(begun.id);
+    if (!this.list.index.belongs(earlier)) this.changeList(this.isInbox() ? 'archive' : 'inbox', true);
+    this.list.put(earlier);
+    this.showConversation(earlier.id);
   }
 
   /** Shows a conversation that has just begun. */
@@ -208,16 +214,6 @@ export class Inbox extends ChangingState implements ConversationOwner {
       this.options.onUpdateUnreadCount?.(this.getUnreadCount());
     });
     return list;
-  }
-
-  /** Shows what was written before in place of the new conversation. */
-  private async addEarlier(partner: User): Promise<void> {
-    const earlier = await findEarlierConversation(partner.id).catch((error) => {
-      // It shows with the next message.
-      console.info('The earlier conversation could not be loaded', error);
-    });
-    const isHere = earlier?.installationID === this.options.installation.id;
-    if (earlier && isHere && this.list.index.belongs(earlier)) this.list.put(earlier);
   }
 
   private removeFromList(id: string): void {
