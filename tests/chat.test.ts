@@ -279,14 +279,26 @@ test('names, titles, messages and files run nothing and read as they were writte
   }
 });
 
-test('who writes to a colleague again sees what they wrote before, and comes back to the inbox', async () => {
+test('who writes to a colleague again sees what they wrote before, and comes back to the inbox as it is now', async () => {
   const page = await app.open(address, { as: 'ada', size: 'phone' });
   await row(page, 'Jana Seidel').waitFor();
-  await page.getByRole('button', { name: 'New conversation' }).click();
-  await page.getByRole('option', { name: 'Henrike Vogt' }).click();
-  await page.locator('.post').first().waitFor();
+  const begin = async (name: string) => {
+    await page.getByRole('button', { name: 'New conversation' }).click();
+    await page.getByRole('option', { name }).click();
+    await page.locator('.post').first().waitFor();
+  };
+  await begin('Henrike Vogt');
+  write('wilk', 'Are you there?');
   await goBack(page);
   await row(page, 'Henrike Vogt').waitFor();
+  await row(page, 'Are you there?').waitFor();
+  write('wilk', 'Or later?');
+  await page.getByRole('link', { name: /Chat/ }).click();
+  await row(page, 'Or later?').waitFor();
+
+  write('stefan', 'Have a nice holiday').archivedBy.add(findPerson('ada').id);
+  await begin('Stefan Krause');
+  await message(page, 'Have a nice holiday').waitFor();
 });
 
 test('by keyboard, people write at once when they open a chat with somebody or choose a conversation', async () => {

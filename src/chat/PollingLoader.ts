@@ -39,6 +39,7 @@ export abstract class PollingLoader extends ChangingState {
   }
 
   protected run(work: () => Promise<void>, isSilent = false): Promise<void> {
+    if (this.isDisposed) return this.finished;
     this.polling.stop();
     this.finished = this.finish(work, isSilent);
     return this.finished;

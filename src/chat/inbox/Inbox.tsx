@@ -163,7 +163,9 @@ export class Inbox extends ChangingState implements ConversationOwner {
   }
 
   clearActiveConversation(): void {
-    if (vel.mobile) this.place.id = undefined;
+    if (!vel.mobile) return;
+    this.place.id = undefined;
+    this.list.look();
   }
 
   /** Shows the inbox or the archive. */

@@ -65,6 +65,11 @@ export class InboxList extends ChangingState implements Pages {
     return this.loader.load();
   }
 
+  /** Asks in silence for what is new, which phones don't do by themselves. */
+  look(): void {
+    if (!this.loader.isAwaited) void this.loader.load(true);
+  }
+
   readonly loadMore = (): void => {
     this.hasFailed = false;
     void this.loader.loadMore();

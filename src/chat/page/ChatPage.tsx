@@ -56,6 +56,7 @@ export class ChatPage extends MenuItemComponentPage {
     else await navigationMgr.show(this);
     // A new page on desktops begins with it.
     if (vel.mobile || !isNew) this.chat?.showConversation(this.conversationID);
+    if (vel.mobile && !isNew) this.chat?.inbox.list.look();
     if (data?.conversationID && !isHere) void this.chat?.inbox.conversation.focusField();
   }
 
