@@ -301,6 +301,28 @@ test('who writes to a colleague again sees what they wrote before, and comes bac
   await message(page, 'Have a nice holiday').waitFor();
 });
 
+test('a conversation that begins with half a sentence stays, whatever else happens', async () => {
+  const page = await app.open(address, { as: 'ada' });
+  page.on('dialog', (question) => void question.accept());
+  const [first, second] = [findPerson('colleague-0'), findPerson('colleague-1')];
+  await page.getByRole('button', { name: 'New conversation' }).click();
+  await page.getByRole('searchbox', { name: 'Search', exact: true }).fill(first.lastName);
+  await page.getByRole('option', { name: `${first.firstName} ${first.lastName}` }).click();
+  await field(page).fill('Half a');
+  await page.reload();
+  await title(page).filter({ hasText: first.lastName }).waitFor();
+  expect(await field(page).inputValue()).toBe('Half a');
+
+  await goTo(page, `/profile/${second.id}`);
+  await page.getByRole('button', { name: /Write to/ }).click();
+  await title(page).filter({ hasText: second.lastName }).waitFor();
+  await field(page).fill('Half a');
+  await row(page, 'Jana Seidel').click();
+  write('wilk', 'Anybody there?');
+  await row(page, 'Anybody there?').waitFor();
+  for (const { lastName } of [first, second]) expect(await row(page, lastName).count()).toBe(1);
+});
+
 test('by keyboard, people write at once when they open a chat with somebody or choose a conversation', async () => {
   const erik = [...app.world.people.values()].find(({ login }) => login === 'erik');
   const page = await app.open(`/profile/${erik?.id}`, { as: 'ada' });

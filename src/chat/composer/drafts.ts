@@ -1,7 +1,9 @@
+import { cacheMgr } from '../../core/cache/cacheMgr';
 import { protectUnsent } from '../../core/navigation/renewClient';
 import type { Conversation } from '../../core/records/conversation';
 import { keepOverRestart } from '../../core/session/keepOverRestart';
 import { ChangingState } from '../ChangingState';
+import { isListed } from '../records/conversations';
 import type { LostMessage, Written } from './lostMessage';
 
 let begun = 0;
@@ -38,16 +40,29 @@ protectUnsent({
   },
 });
 
-/** Files can't be kept that way. */
+/** Files can't be kept that way. A conversation that begins with the text is known here alone, so it is kept, too. */
 const restore = keepOverRestart('unsentMessages', () =>
-  [...drafts].filter(([, { text }]) => text).map(([place, { text, lost }]) => [place, text, lost] as const),
+  [...drafts]
+    .filter(([, { text }]) => text)
+    .map(([place, { text, lost }]) => {
+      const [installationID, id] = place.split(' ');
+      const conversation = cacheMgr.getConversation(id, installationID);
+      return { place, text, lost, begun: conversation && !isListed(conversation) ? conversation : undefined };
+    }),
 );
 
 const getPlace = ({ installationID, id }: Conversation) => `${installationID} ${id}`;
 
+/** Brings back what was written before the client started again. */
+export function restoreDrafts(): void {
+  for (const { place, text, lost, begun } of restore()) {
+    drafts.set(place, Object.assign(new Draft(), { text, lost }));
+    if (begun) cacheMgr.saveConversation(begun, begun.installationID);
+  }
+}
+
 export function getDraft(conversation: Conversation): Draft {
-  for (const [written, text, lost] of restore())
-    drafts.set(written, Object.assign(new Draft(), { text, lost }));
+  restoreDrafts();
   const place = getPlace(conversation);
   const draft = drafts.get(place) ?? new Draft();
   drafts.set(place, draft);

@@ -3,11 +3,11 @@ import type { Conversation } from '../../core/records/conversation';
 import type { Installation } from '../../core/records/installation';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { ChangingState } from '../ChangingState';
-import { moveDraft } from '../composer/drafts';
+import { getDraft, moveDraft, restoreDrafts } from '../composer/drafts';
 import type { ListName } from '../list/ConversationListChooser';
 import type { Pages } from '../list/useNextPage';
 import { ReadingPlace } from '../ReadingPlace';
-import { getPartnerID, isTemporary } from '../records/conversations';
+import { getPartnerID, isListed, isTemporary } from '../records/conversations';
 import { announceMessages, type SpokenMessage } from './announceMessages';
 import { ConversationIndex } from './ConversationIndex';
 import { InboxLoader } from './InboxLoader';
@@ -34,6 +34,8 @@ export class InboxList extends ChangingState implements Pages {
   constructor(private readonly options: InboxListOptions) {
     super();
     const { installation, name } = options;
+    // With them come conversations that have only been begun here.
+    restoreDrafts();
     this.index = new ConversationIndex(installation.id, name);
     this.loader = new InboxLoader({
       installation,
@@ -103,7 +105,9 @@ export class InboxList extends ChangingState implements Pages {
     this.hasFailed = false;
     this.news = isPoll ? announceMessages(conversations, { get: (id) => index.get(id), openID }) : [];
     const { etag } = index.get(openID) ?? {};
-    const left = index.takeNewest(conversations, isComplete);
+    const left = index
+      .takeNewest(conversations, isComplete)
+      .filter((conversation) => isListed(conversation) || getDraft(conversation).isEmpty);
     for (const { id } of left) if (id !== openID) index.delete(id);
     const open = index.get(openID);
     // The first answer may have begun before the open conversation was marked as read.

@@ -7,6 +7,10 @@ import { keepMessages } from './messages';
 /** Whether the conversation begins with its first message, which nobody has sent yet. */
 export const isTemporary = (id?: string): boolean => id?.startsWith('new-') ?? false;
 
+/** Whether the server lists the conversation: two people's begins with their first message, however it was opened. */
+export const isListed = ({ id, type, lastMessage, messages }: Conversation): boolean =>
+  !isTemporary(id) && (type === 'group' || Boolean(lastMessage ?? messages?.data.length));
+
 /** A conversation with a colleague that the server hears of with its first message. */
 export function createTemporary(installationID: string, user: User, partner: User): Conversation {
   const image = partner.profile?.avatar ?? partner.avatar;
