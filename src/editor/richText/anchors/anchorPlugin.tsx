@@ -72,7 +72,9 @@ export const anchorPlugin: Plugin = ({ editor, options, text }) => {
     onAction: () => {
       const selected = editor.selection.getNode();
       const anchored = anchors.find(selected);
-      open(anchored ?? anchors.findTarget(selected), Boolean(anchored));
+      // Beside a widget or table, the caret has no line yet, and the named one is new.
+      const isNoLine = selected.hasAttribute('data-mce-caret');
+      open(anchored ?? (isNoLine ? undefined : anchors.findTarget(selected)), Boolean(anchored));
     },
   });
 

@@ -35,6 +35,7 @@ const examples: Record<string, string> = {
     '<p><iframe src="https://maps.example" sandbox="allow-scripts" marginheight="0"></iframe><iframe src="/b"></iframe></p>',
   'styles and comments':
     '<!-- more --><div><style>p > b { color: red; }</style><style media="print">p { color: red; }</style><p>a</p></div>',
+  'lines that readers don’t see': '<p>a</p><div style="clear: both;"></div><div class="end"></div>',
   'what readers get from the server': '<p>{{user.firstName}} [attachment href="/x.pdf"]</p>',
   ...storedExamples,
 };
@@ -141,11 +142,37 @@ test('words go on behind a new widget, in a line that is stored only with someth
   expect(editor.selection.getNode().textContent).toBe('e');
 });
 
-test('an emptied heading keeps its line, whatever emphasis its next words will have', async () => {
-  await show('<h2>a</h2>');
-  editor.dom.select('h2')[0].innerHTML =
-    '<span id="_mce_caret" data-mce-bogus="1"><strong>\uFEFF</strong></span>';
-  expect(text.read()).toBe('<h2>&nbsp;</h2>');
+const nextFormat = '<span id="_mce_caret" data-mce-bogus="1"><strong>\uFEFF</strong></span>';
+
+test.each([
+  ['what is emphasized next', `<h2>${nextFormat}</h2>`, '<h2>&nbsp;</h2>'],
+  ['its emphasis', '<p><b><br></b></p>', '<p><b>&nbsp;</b></p>'],
+  ['two lines', '<p><br><br data-mce-bogus="1"></p>', '<p><br>&nbsp;</p>'],
+  ['a line of a mail', '<div style="color: red;"><br></div>', '<div style="color: red;">&nbsp;</div>'],
+])('an empty line stays for readers: %s', async (_, shown, stored) => {
+  await show('<p>a</p>');
+  editor.getBody().innerHTML = `<p>a</p>${shown}<p>b</p>`;
+  expect(text.read()).toBe(`<p>a</p>${stored}<p>b</p>`);
+});
+
+test('what is begun with a button behind a table, where the caret has no line yet, is stored', async () => {
+  await show('<p>a</p><hr>');
+  const place = editor.dom.create('p', { 'data-mce-caret': 'after', 'data-mce-bogus': 'all' }, '<br>');
+  editor.getBody().append(place);
+  editor.selection.setCursorLocation(place, 0);
+  editor.execCommand('mceBlockQuote');
+  editor.selection.getNode().prepend('b');
+  expect(text.read()).toBe('<p>a</p><hr><p>b</p>');
+});
+
+test.each([
+  ['a file', '<p><a class="attachment" href="/a.pdf">a</a></p><p>b</p>', 'P'],
+  ['a line of a mail', '<div><div>a</div></div>', 'DIV'],
+  ['a table', '<table><tbody><tr><td>a</td></tr></tbody></table>', 'TD'],
+])('the caret begins in a line, also in %s', async (_, stored, name) => {
+  await show(stored);
+  expect(editor.selection.getNode().nodeName).toBe(name);
+  expect(editor.selection.getNode().textContent).toMatch(/^\uFEFF?a$/);
 });
 
 test('a copied widget is another one', async () => {

@@ -2,9 +2,10 @@ import type { Editor } from 'hugerte';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { getUndoLevelContent } from '../engine/history';
 import { LiveWidgets } from '../widgets/LiveWidgets';
+import { markEmptyElements } from './emptyLines';
 import { findPiece, insertBlocks, markPlace } from './places';
 import { protect } from './protection';
-import { dropSpareLines, goToFirstLine, goToLineBehind, keepWantedLines } from './spareLines';
+import { dropSpareLines, goToFirstLine, goToLineBehind, keepWantedLines, makeLinesReal } from './spareLines';
 import { finishMarkup, openText, storeText } from './storedText';
 
 /** The text in the engine, which shows it in another form than it is stored in. */
@@ -48,6 +49,7 @@ export class EditedText {
       this.leftPiece = null;
     });
     keepWantedLines(editor);
+    makeLinesReal(editor);
     editor.on('remove', () => this.widgets.dispose());
   }
 
@@ -157,10 +159,7 @@ export class EditedText {
   private open(stored: string): HTMLElement {
     const text = openText(this.editor, stored, this.widgets);
     this.widgets.hold(text);
-    // Readers don't see them; here they would become empty lines.
-    for (const paragraph of text.querySelectorAll('p:empty')) {
-      if (!paragraph.hasAttributes()) paragraph.remove();
-    }
+    markEmptyElements(text);
     protect(text);
     return text;
   }

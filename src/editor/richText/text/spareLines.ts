@@ -1,4 +1,5 @@
 import type { Editor } from 'hugerte';
+import { STORED_EMPTY } from './emptyLines';
 import { isEmptyLine } from './places';
 
 /** On lines that wait for words behind a widget or the like, and are stored only with something in them. */
@@ -17,13 +18,16 @@ export function goToLineBehind(editor: Editor, element: Element): void {
 }
 
 const lines = 'p, h1, h2, h3, h4, h5, h6, li, td, th, pre';
+/** Texts that were written elsewhere have such lines. */
+const olderLines = `div:not([${STORED_EMPTY}], :has(div, ${lines}))`;
 
-/** Puts the caret into the first line. Before a widget, quote or table, where a text may begin, keys would do nothing. */
+/** Puts the caret into the first line. Before what a text may begin with, keys would do nothing, or take it away. */
 export function goToFirstLine(editor: Editor): void {
-  const { firstElementChild: first, lastElementChild: last } = editor.getBody();
-  if (!first || !last || first.matches(`${lines}, ul, ol`)) return;
+  const { lastElementChild: last } = editor.getBody();
+  if (!last) return;
   const isInPiece = (line: Element) => line.closest('[contenteditable="false"]');
-  const line = [...editor.getBody().querySelectorAll(lines)].find((element) => !isInPiece(element));
+  const found = editor.getBody().querySelectorAll(`${lines}, ${olderLines}`);
+  const line = [...found].find((element) => !isInPiece(element));
   if (!line) goToLineBehind(editor, last);
   else {
     editor.selection.setCursorLocation(line, 0);
@@ -44,7 +48,28 @@ export const isSpareLine = (line: Element) => line.hasAttribute(SPARE) && isEmpt
 /** Who presses Enter in such a line wants it and the new one, to which the engine copies its attributes. */
 export function keepWantedLines(editor: Editor): void {
   editor.on('NewBlock', ({ newBlock }) => {
-    for (const line of [newBlock.previousElementSibling, newBlock, newBlock.nextElementSibling])
+    for (const line of [newBlock.previousElementSibling, newBlock, newBlock.nextElementSibling]) {
       line?.removeAttribute(SPARE);
+      line?.removeAttribute(STORED_EMPTY);
+    }
+  });
+}
+
+/** Commands that change the line of the caret. */
+const lineCommands = /^(?:mceBlockQuote|Justify|Indent)/i;
+
+/**
+ * Beside a widget, table or the like, the engine has a place for the caret that is stored only once something was typed in
+ * it. What is to become a quote, or to stand in the middle, needs a real line.
+ */
+export function makeLinesReal(editor: Editor): void {
+  editor.on('BeforeExecCommand', ({ command }) => {
+    const place = editor.selection.getNode();
+    if (!lineCommands.test(command) || !place.matches('[data-mce-caret]')) return;
+    const line = editor.dom.create('p', {}, '<br data-mce-bogus="1">');
+    editor.undoManager.ignore(() => {
+      place.replaceWith(line);
+      editor.selection.setCursorLocation(line, 0);
+    });
   });
 }

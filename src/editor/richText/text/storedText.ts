@@ -5,6 +5,7 @@ import { isBlockName } from '../../../core/dom/contentBlocks';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { cleanForEditor } from '../../../core/dom/sanitize';
 import type { LiveWidgets } from '../widgets/LiveWidgets';
+import { storeEmptyLines } from './emptyLines';
 import { holdEffects, releaseEffects } from './holdEffects';
 import { unprotect } from './protection';
 
@@ -79,11 +80,7 @@ export function storeText(text: HTMLElement, widgets: LiveWidgets): void {
   unprotect(text);
   widgets.store(text);
   releaseEffects(text);
-  for (const paragraph of text.querySelectorAll('p, h1, h2, h3, h4, h5, h6')) {
-    const { childNodes } = paragraph;
-    // Readers would not see an empty line otherwise.
-    if (childNodes.length && [...childNodes].every(isBreak)) paragraph.textContent = '\u00a0';
-  }
+  storeEmptyLines(text);
   for (const part of text.querySelectorAll('[data-panel] > :is([data-title], [data-content])')) {
     if (!part.textContent?.trim() && [...part.childNodes].every(isBreak)) part.textContent = EMPTY_PART;
   }

@@ -1,0 +1,40 @@
+import { isEmptyLine } from './places';
+
+/** On elements that are stored empty: readers don't see them, but the engine gives them a line. */
+export const STORED_EMPTY = 'data-stored-empty';
+
+/** Finds what is empty in a stored text that will be shown. What has no attributes either is good for nothing. */
+export function markEmptyElements(text: ParentNode): void {
+  for (const element of text.querySelectorAll('p:empty, div:empty')) {
+    if (element.hasAttributes()) element.setAttribute(STORED_EMPTY, '');
+    else element.remove();
+  }
+}
+
+const lines = 'p, h1, h2, h3, h4, h5, h6, div';
+/** Boxes with settings are parts of widgets and blocks, such as a title, and may be empty. */
+const isPart = ({ localName, attributes }: Element) =>
+  localName === 'div' && [...attributes].some(({ name }) => /^(?:contenteditable|data-(?!mce-))/.test(name));
+
+const formats = 'a, b, code, del, em, font, i, ins, s, small, span, strike, strong, sub, sup, u';
+const showsNothing = (line: Element) =>
+  !line.textContent?.replace(/[\uFEFF\t\n\r ]/g, '') && !line.querySelector(`:not(br, ${formats})`);
+
+/** Puts a blank in the place of the caret, without which readers would not see the line. */
+function fillLine(line: Element): void {
+  // The engine's note that the next words are bold.
+  const nextFormat = line.querySelector('#_mce_caret');
+  nextFormat?.remove();
+  const end = [...line.querySelectorAll('br')].at(-1);
+  if (end) end.replaceWith('\u00a0');
+  else if (nextFormat) line.append('\u00a0');
+}
+
+/** Lets a copy that will be stored show the empty lines of its writer, and no others. */
+export function storeEmptyLines(text: ParentNode): void {
+  for (const element of text.querySelectorAll(`[${STORED_EMPTY}]`)) {
+    if (isEmptyLine(element)) element.replaceChildren();
+    element.removeAttribute(STORED_EMPTY);
+  }
+  for (const line of text.querySelectorAll(lines)) if (!isPart(line) && showsNothing(line)) fillLine(line);
+}
