@@ -425,9 +425,12 @@ test('on a phone, toolbar and caret stay in view in the middle of a long page', 
   expect(toolbar?.y).toBeGreaterThanOrEqual(0);
 });
 
-test('on a phone, a tap above a widget begins a new line', async () => {
-  const { page, text, read } = await openText(button, 'static_page', { size: 'phone' });
+test('on a phone, a tap above a widget begins a new line, also after something was written', async () => {
+  const { page, text, read } = await openText(`${button}<p>Below</p>`, 'static_page', { size: 'phone' });
+  await text.getByText('Below').tap();
+  await page.keyboard.press('End');
+  await page.keyboard.type(' it');
   await text.getByText('Write here').first().tap();
   await page.keyboard.type('Above');
-  expect(await read()).toBe(`<p>Above</p>${button}`);
+  expect(await read()).toBe(`<p>Above</p>${button}<p>Below it</p>`);
 });

@@ -9,19 +9,10 @@ const protectedBlocks = '[contenteditable="false"], table, blockquote, hr';
 const isBogus = (element: Element) =>
   element.hasAttribute('data-mce-bogus') || element.getAttribute('data-mce-type') === 'bookmark';
 
-/** What stands beside a block, apart from what the engine has put there. */
-function findNeighbour(block: Element, side: 'previousElementSibling' | 'nextElementSibling') {
-  let neighbour = block[side];
-  while (neighbour && !neighbour.matches(selector) && isBogus(neighbour)) neighbour = neighbour[side];
-  return neighbour;
-}
-
 /** Offers a place for text before, between and after blocks that the caret can't reach otherwise. It is never stored. */
 export const helperParagraphs: Plugin = ({ editor, text }) => {
   const isProtected = (element: Element) =>
     element.matches(protectedBlocks) && Boolean(editor.schema.getBlockElements()[element.nodeName]);
-  const needsHelper = (neighbour: Element | null) =>
-    !neighbour || (!neighbour.matches(selector) && isProtected(neighbour));
 
   const createHelper = () => {
     const helper = editor.getDoc().createElement('div');
@@ -35,15 +26,35 @@ export const helperParagraphs: Plugin = ({ editor, text }) => {
     return helper;
   };
 
+  /** The helper on a side of a block, which is made if it is missing; none where text can be written there anyway. */
+  const provideHelper = (block: Element, side: 'previousElementSibling' | 'nextElementSibling') => {
+    let helper: Element | undefined;
+    let neighbour = block[side];
+    // What the engine has put there doesn't count.
+    while (neighbour && isBogus(neighbour)) {
+      if (neighbour.matches(selector)) helper = neighbour;
+      neighbour = neighbour[side];
+    }
+    if (neighbour && !isProtected(neighbour)) return undefined;
+    if (!helper) {
+      helper = createHelper();
+      if (side === 'nextElementSibling') block.after(helper);
+      else block.before(helper);
+    }
+    return helper;
+  };
+
+  // Those that still fit stay: one of them may just be clicked.
   editor.on('SetContent Undo Redo change WidgetDrawn', () => {
     const body = editor.getBody();
-    for (const helper of body.querySelectorAll(selector)) helper.remove();
+    const needed = new Set<Element | undefined>();
     for (const block of body.querySelectorAll(protectedBlocks)) {
-      if (!block.closest('[data-mce-bogus]') && isProtected(block) && !findPiece(block.parentElement)) {
-        if (needsHelper(findNeighbour(block, 'previousElementSibling'))) block.before(createHelper());
-        if (needsHelper(findNeighbour(block, 'nextElementSibling'))) block.after(createHelper());
-      }
+      if (block.closest('[data-mce-bogus]') || !isProtected(block) || findPiece(block.parentElement))
+        continue;
+      needed.add(provideHelper(block, 'previousElementSibling'));
+      needed.add(provideHelper(block, 'nextElementSibling'));
     }
+    for (const helper of body.querySelectorAll(selector)) if (!needed.has(helper)) helper.remove();
   });
   editor.on('click', (event) => {
     const helper = (event.target as Element).closest(selector);
