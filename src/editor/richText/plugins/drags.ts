@@ -1,39 +1,54 @@
-import { findPiece } from '../text/places';
+import { findPiece, isEmptyLine } from '../text/places';
 import type { Plugin } from './Plugin';
 
-/** Moves words, tables and quotes as they are. A browser would write their sizes and colours into them. */
+/** Moves words, pictures, tables and quotes as they are. A browser would write their sizes and colours into them. */
 export const drags: Plugin = ({ editor, text }) => {
-  let dragged: { range: Range; markup: string } | undefined;
+  let dragged: { range: Range; markup: string; hasWords: boolean } | undefined;
 
-  editor.on('dragstart', () => {
+  editor.on('dragstart', (event) => {
     const { selection } = editor;
+    const target = event.target as Element;
+    // People take a picture without a click on it before.
+    const isMarked = !selection.isCollapsed() && selection.getRng().intersectsNode(target);
+    if (!isMarked && target.nodeName === 'IMG') selection.select(target);
     // The engine moves widgets and the like itself.
-    const isText = !selection.isCollapsed() && !findPiece(selection.getNode());
-    const markup = isText && selection.getContent({ contextual: true });
-    dragged = markup ? { range: selection.getRng().cloneRange(), markup } : undefined;
+    const markup =
+      !selection.isCollapsed() &&
+      !findPiece(selection.getNode()) &&
+      selection.getContent({ contextual: true });
+    const range = selection.getRng().cloneRange();
+    dragged = markup ? { range, markup, hasWords: Boolean(range.toString().trim()) } : undefined;
   });
   editor.on('dragend', () => {
     dragged = undefined;
   });
+
+  const take = ({ range, hasWords }: NonNullable<typeof dragged>) => {
+    editor.selection.setRng(range);
+    editor.execCommand('Delete');
+    // A picture leaves no empty line behind.
+    const line = !hasWords && editor.selection.getNode().closest('p:not(:only-child)');
+    if (line && isEmptyLine(line)) line.remove();
+  };
   const drop = (event: DragEvent) => {
     if (!dragged) return;
     event.preventDefault();
-    const { range, markup } = dragged;
+    // Browsers add a dragged picture as a file, which would be uploaded as another one.
+    event.stopImmediatePropagation();
+    const source = dragged;
     const { selection } = editor;
     selection.placeCaretAt(event.clientX, event.clientY);
     const { startContainer, startOffset } = selection.getRng();
-    if (findPiece(startContainer) || range.isPointInRange(startContainer, startOffset)) {
-      selection.setRng(range);
+    if (findPiece(startContainer) || source.range.isPointInRange(startContainer, startOffset)) {
+      selection.setRng(source.range);
       return;
     }
     text.change(() => {
       const place = selection.getBookmark();
-      if (event.dataTransfer?.dropEffect !== 'copy') {
-        selection.setRng(range);
-        editor.execCommand('Delete');
-      }
+      // With its file, the drop effect of a picture is always "copy".
+      if (!event.ctrlKey && !event.altKey) take(source);
       selection.moveToBookmark(place);
-      editor.insertContent(markup);
+      editor.insertContent(source.markup);
     });
   };
   // Before the engine, which leaves such a drop to the browser.
