@@ -14,6 +14,7 @@ import { hyperlink } from './hyperlink';
 import { image } from './image';
 import { layers } from './layers';
 import { listColours } from './listColours';
+import { markedCells } from './markedCells';
 import { mentions } from './mentions';
 import { menuKeys } from './menuKeys';
 import type { PluginContext } from './Plugin';
@@ -35,6 +36,7 @@ const behaviours = [
   guardPieces,
   keepFrames,
   listColours,
+  markedCells,
   paste,
   quotes,
   revealCaret,
