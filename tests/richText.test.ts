@@ -192,12 +192,44 @@ test('dragged words keep their emphasis and take on nothing else', async () => {
   await expect.poll(read).toMatch(/^<p>One(&nbsp;)?<\/p><p><b>two<\/b>Three<\/p>$/);
 });
 
+test('a dragged picture moves, though browsers add it as a file', async () => {
+  const { text, read } = await openText(
+    '<p><img src="/media/image/upload/tram.webp" width="90"></p><p>One</p>',
+  );
+  await text.locator('img').evaluate((picture) => {
+    const dataTransfer = new DataTransfer();
+    const drag = { dataTransfer, bubbles: true, cancelable: true };
+    picture.dispatchEvent(new DragEvent('dragstart', drag));
+    dataTransfer.items.add(new File(['a'], 'tram.png', { type: 'image/png' }));
+    const line = picture.ownerDocument.querySelectorAll('p')[1];
+    const { left, top } = line.getBoundingClientRect();
+    line.dispatchEvent(new DragEvent('drop', { ...drag, clientX: left + 1, clientY: top + 9 }));
+  });
+  expect(await read()).toMatch(/^<p><img [^>]*tram.webp"[^>]*>One<\/p>$/);
+});
+
+test('a key empties no cell beside the one that is written in', async () => {
+  const { page, text, read } = await openText(
+    '<table><tbody><tr><td>One</td><td>Two</td></tr></tbody></table>',
+  );
+  await text.getByText('One').dragTo(text.getByText('Two'));
+  for (const key of ['x', 'y', 'Backspace']) await page.keyboard.press(key);
+  expect(await read()).toContain('<td>One</td><td>x</td>');
+});
+
 test('what is marked together with a widget goes only after a question', async () => {
-  const { page, text, read } = await openText(`<p>One</p>${button}<p>Two</p><p>End</p>`);
+  const stored = `<ul><li>One</li></ul><p>a</p>${button}<p>Two</p><p>End</p>`;
+  const { page, text, read } = await openText(stored);
+  await text.getByText('Two').click();
+  for (const key of ['Control+a', 'Delete']) await page.keyboard.press(key);
+  await page.getByRole('button', { name: 'Keep it' }).click();
+  await page.locator('.dialog').waitFor({ state: 'detached' });
+  expect(await read()).toBe(stored);
+
   await text.getByText('Two').click();
   for (const key of ['End', 'Shift+Home', 'Shift+ArrowUp', 'Delete']) await page.keyboard.press(key);
   await page.getByRole('button', { name: 'Remove' }).click();
-  await expect.poll(read).toBe('<p>&nbsp;</p><p>End</p>');
+  await expect.poll(read).toBe('<ul><li>One</li></ul><p>&nbsp;</p><p>End</p>');
 });
 
 test('a quote that ends leaves the table in it whole', async () => {

@@ -73,20 +73,22 @@ export const guardPieces: Plugin = ({ editor, text }) => {
   };
 
   editor.on('keydown', (event) => {
+    /** The engine's lists would act on the key nevertheless. */
+    const take = () => {
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    };
     if (event.key === 'Backspace' || event.key === 'Delete') {
-      if (isAtEdge(event.key) || removeEmptyLine(event.key)) {
-        event.preventDefault();
-        return;
-      }
+      if (isAtEdge(event.key) || removeEmptyLine(event.key)) return take();
       const piece = findDoomed(event.key);
       const marked = piece ? undefined : findMarked();
       if (!marked && (!piece || piece.matches(inline))) return;
-      event.preventDefault();
+      take();
       const range = editor.selection.getRng().cloneRange();
       if (marked) void confirmRemoval(text, marked, () => removeMarked(range));
       else if (piece) void confirmRemoval(text, piece);
     } else if (event.key === 'Enter' && findPiece(editor.selection.getNode())) {
-      event.preventDefault();
+      take();
       text.change(() => leavePiece(editor, true));
     }
   });
