@@ -41,6 +41,23 @@ test.each([
     '<p><a href="#plan">A</a><a href="#_ftn1" name="_ftnref1"><span>[1]</span></a></p><h2 id="plan">B</h2><h2 id="menu">C</h2>',
     '<p><a href="#plan">A</a>[1]</p><h2 id="plan">B</h2><h2>C</h2>',
   ],
+  [
+    'words, without the icons, fields and looks of a web page',
+    '<h2>A <svg><path d="M0 0h9v9z"></path></svg></h2><p><i class="fa fa-home"></i><span style="font-family: &quot;Material Icons&quot;">home</span>B</p>' +
+      '<button>C</button><button>D</button><input value="E"><font color="red" size="7">F</font><p align="center" class="icon-text">G</p>',
+    '<h2>A </h2><p>B</p>C D F<p>G</p>',
+  ],
+  [
+    'raised and lowered signs',
+    '<p>m³ m<sup>3</sup> m<span style="vertical-align:super">3</span> H₂O H<span style="vertical-align:sub">2</span>O</p>',
+    '<p>m³ m<sup>3</sup> m<sup>3</sup> H₂O H<sub>2</sub>O</p>',
+  ],
+  [
+    'the lines of a table, wherever a word processor writes them',
+    '<table border="0"><tbody><tr><td style="border:solid black 1.0pt" bgcolor="red">A</td></tr></tbody></table>' +
+      '<table border="0"><tbody><tr><td>B</td></tr></tbody></table>',
+    '<table><tbody><tr><td>A</td></tr></tbody></table><table border="0"><tbody><tr><td>B</td></tr></tbody></table>',
+  ],
   ['files of this client', card, card],
   [
     'the words of widgets alone',

@@ -1,6 +1,7 @@
 import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
 import { domUtil } from '../../../core/dom/domUtil';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
+import { dropControls } from './dropControls';
 import { makeLists } from './wordLists';
 
 /** Also the conditions that word processors write. */
@@ -17,6 +18,8 @@ const emphases: Record<string, (style: CSSStyleDeclaration, element: Element) =>
   em: ({ fontStyle }) => fontStyle === 'italic',
   s: ({ textDecoration }) => textDecoration.includes('line-through'),
   u: ({ textDecoration }, element) => textDecoration.includes('underline') && !element.closest('a'),
+  sup: ({ verticalAlign }) => verticalAlign === 'super',
+  sub: ({ verticalAlign }) => verticalAlign === 'sub',
 };
 
 function emphasize(element: HTMLElement): void {
@@ -25,6 +28,17 @@ function emphasize(element: HTMLElement): void {
     const inner = domUtil.createEl(name as 'strong');
     inner.append(...element.childNodes);
     element.append(inner);
+  }
+}
+
+/** What older markup says in place of styles. */
+const olderStyles = ['align', 'valign', 'bgcolor', 'background', 'bordercolor', 'color'];
+
+/** Some word processors write that a table has no lines, and then those of its cells. */
+function readTableLines(pasted: HTMLElement): void {
+  for (const table of pasted.querySelectorAll('table[border="0"]')) {
+    const cells = [...table.querySelectorAll<HTMLElement>('td, th')];
+    if (cells.some(({ style }) => style.cssText.includes('solid'))) table.removeAttribute('border');
   }
 }
 
@@ -60,19 +74,24 @@ function dropWidgets(pasted: HTMLElement): void {
 export function adoptMarkup(markup: string): HTMLElement {
   const pasted = parseMarkup(markup.replace(comments, ''));
   for (const sheet of pasted.querySelectorAll('style, link, meta, title')) sheet.remove();
+  dropControls(pasted);
   makeLists(pasted);
+  readTableLines(pasted);
   for (const element of pasted.querySelectorAll<HTMLElement>('[style]')) {
     const { fontWeight } = element.style;
-    if (element.localName === 'span') emphasize(element);
+    if (element.matches('span, font')) emphasize(element);
     element.removeAttribute('style');
     if (element.matches('b, strong') && fontWeight && !isBold(fontWeight)) domUtil.unwrap(element);
+  }
+  for (const name of olderStyles) {
+    for (const element of pasted.querySelectorAll(`[${name}]`)) element.removeAttribute(name);
   }
   for (const link of pasted.querySelectorAll('a[href]')) {
     if (footnoteLink.test(link.getAttribute('href') ?? '')) domUtil.unwrap(link);
   }
   dropNames(pasted);
   dropWidgets(pasted);
-  const plain = ':is(span, a:not([href])):not([class], [id], [name])';
+  const plain = ':is(span, a:not([href])):not([class], [id], [name]), font';
   for (const element of pasted.querySelectorAll(plain)) domUtil.unwrap(element);
   return pasted;
 }
