@@ -429,6 +429,7 @@ test('Escape closes the innermost menu, window or dialog and nothing else', asyn
     ['Table', '.tox-menu'],
     ['Source code', '.tox-dialog'],
     ['Link', '.modal-dialog'],
+    ['Add a video', '.video-dialog'],
   ]) {
     await page.getByRole('button', { name: opener, exact: true }).first().click();
     await page.locator(opened).waitFor();
@@ -436,6 +437,7 @@ test('Escape closes the innermost menu, window or dialog and nothing else', asyn
     await page.locator(opened).waitFor({ state: 'detached' });
     expect(await dialog.isVisible()).toBe(true);
   }
+  await text.locator('body:focus').waitFor();
   await text.locator('body').press('Shift+Tab');
   await page.keyboard.press('Escape');
   expect(await dialog.isVisible()).toBe(true);
