@@ -41,6 +41,14 @@ export const anchorPlugin: Plugin = ({ editor, options, text }) => {
     }
   };
 
+  /** Whoever has named a place writes on behind its words. */
+  const goOn = (element?: HTMLElement) => {
+    text.focus();
+    if (!element?.isConnected) return;
+    editor.selection.select(element, true);
+    editor.selection.collapse(false);
+  };
+
   const open = (element: HTMLElement | undefined, isEdit: boolean) => {
     const former = { id: element?.id ?? '', text: element?.textContent ?? '' };
     renderConfigModal(
@@ -60,7 +68,7 @@ export const anchorPlugin: Plugin = ({ editor, options, text }) => {
           }}
         />
       ),
-      () => text.focus(element),
+      () => goOn(element),
     );
   };
 
