@@ -363,19 +363,18 @@ test('fingers open a gallery, too', async () => {
 });
 
 test('a name in the text stays unique, and goes with the words that it names', async () => {
-  const { page, text, read } = await openText('<h2 id="start">One</h2><p>Two</p>');
-  await text.getByText('Two').click();
-  await page.keyboard.press('End');
+  const { page, text, read } = await openText('<h2>One</h2><p>Two</p>');
+  await text.getByText('One').click();
+  await page.getByRole('button', { name: 'Name this place' }).click();
+  await page.getByRole('dialog').getByRole('textbox').first().fill('start');
   await page.keyboard.press('Enter');
-  await page.evaluate(() => {
-    const clipboardData = new DataTransfer();
-    for (const type of ['text/html', 'x-hugerte/html'])
-      clipboardData.setData(type, '<h2 id="start">One</h2>');
-    const event = new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true });
-    window.editedField.editor?.getBody().dispatchEvent(event);
-  });
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.keyboard.type(' day');
+  for (const key of ['Home', 'Shift+End', 'Control+c']) await page.keyboard.press(key);
+  await text.getByText('Two').click();
+  for (const key of ['End', 'Enter', 'Control+v']) await page.keyboard.press(key);
   await page.getByText('the copy has lost its own: start').waitFor();
-  expect(await read()).toBe('<h2 id="start">One</h2><p>Two</p><h2>One</h2>');
+  expect(await read()).toBe('<h2 id="start">One day</h2><p>Two</p><h2>One day</h2>');
   await text.locator('#start').click();
   for (const key of ['Home', 'Shift+End', 'Delete']) await page.keyboard.press(key);
   expect(await read()).not.toContain('start');
@@ -397,7 +396,8 @@ test('a short post keeps its pictures and files in a box of their own', async ()
 
 test('nothing that is pasted or typed as markup runs script', async () => {
   const { page, text, read } = await openText('<p>One</p>');
-  const attack = '<p>new <b>words</b><img src="x" onerror="top.wasAttacked = true"></p>';
+  const script = widget('ExternalScript', '', ' data-widget-conf-src="/attack.js"');
+  const attack = `<p>new <b>words</b><img src="x" onerror="top.wasAttacked = true"></p>`;
   await page.getByRole('button', { name: 'Source code' }).click();
   await page.locator('.tox-dialog textarea').fill(attack);
   await page.locator('.tox-dialog').getByRole('button', { name: 'Save' }).click();
@@ -405,13 +405,14 @@ test('nothing that is pasted or typed as markup runs script', async () => {
   await page.keyboard.press('Control+End');
   await page.evaluate((markup) => {
     const clipboardData = new DataTransfer();
-    clipboardData.setData('text/html', markup);
+    // As if the editor had copied it.
+    for (const type of ['text/html', 'x-hugerte/html']) clipboardData.setData(type, markup);
     const event = new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true });
     window.editedField.editor?.getBody().dispatchEvent(event);
-  }, attack);
+  }, attack + script);
   await expect.poll(async () => (await read()).match(/words/g)).toHaveLength(2);
   await page.waitForTimeout(300);
-  expect(await read()).not.toContain('onerror');
+  expect(await read()).not.toMatch(/onerror|data-widget-src/);
   expect(await page.evaluate(() => 'wasAttacked' in window)).toBe(false);
   app.errors.splice(0);
 });

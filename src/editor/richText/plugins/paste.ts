@@ -6,6 +6,7 @@ import { Growl } from '../../../toolkit/toast/Growl';
 import { EditorContentType } from '../../form/EditorContentType';
 import { isEmptyLine, leavePiece } from '../text/places';
 import { adoptMarkup } from './adoptMarkup';
+import { isLastCopy, rememberCopy } from './lastCopy';
 import type { Plugin } from './Plugin';
 
 const lineEnd = /<br\b[^>]*>|<\/(?:p|h\d|li|tr|div|pre|blockquote)>/gi;
@@ -20,15 +21,31 @@ export function flatten(markup: string): string {
 /** Takes from what is pasted all that the text can't keep. */
 export const paste: Plugin = ({ editor, options }) => {
   let line: HTMLElement | undefined;
+  let isOwn = false;
 
-  const clean = (event: { content: string; internal: boolean }) => {
+  // By then the engine has filled the clipboard.
+  editor.on('init', () =>
+    editor.on('copy cut', ({ clipboardData }) => {
+      const copied = clipboardData?.getData('text/html');
+      if (copied) rememberCopy(copied);
+    }),
+  );
+  editor.on(
+    'paste drop',
+    ({ clipboardData }: Partial<ClipboardEvent>) => {
+      isOwn = isLastCopy(clipboardData?.getData('text/html') ?? '');
+    },
+    true,
+  );
+
+  const clean = (event: { content: string }) => {
     if (options.contentMode === EditorContentType.Comment) event.content = flatten(event.content);
-    const pasted = event.internal ? parseMarkup(event.content) : adoptMarkup(event.content);
+    const pasted = isOwn ? parseMarkup(event.content) : adoptMarkup(event.content);
     // Nobody else could load them.
     const pictures = pasted.querySelectorAll('img:is([src^="data:" i], [src^="blob:" i], [src^="file:" i])');
     for (const picture of pictures) picture.remove();
     if (pictures.length) new Growl(i18n.get('editor.field.rich-text.pictures-left-out'), { type: 'warning' });
-    if (!event.internal || pictures.length) event.content = pasted.innerHTML;
+    if (!isOwn || pictures.length) event.content = pasted.innerHTML;
     // It comes after a selected widget, not in its place.
     line = leavePiece(editor);
   };
