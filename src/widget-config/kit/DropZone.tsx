@@ -63,6 +63,8 @@ export function DropZone(props: DropZoneProps) {
   const { getRootProps, getInputProps, isDragActive } = useDropzone({
     accept: onlyImages ? { 'image/*': [] } : undefined,
     multiple,
+    onDragEnter: () => setIsRefused(false),
+    onFileDialogOpen: () => setIsRefused(false),
     onDrop: (files) => {
       setIsRefused(files.length === 0);
       if (files.length > 0) onFiles(files);
