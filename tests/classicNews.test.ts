@@ -106,6 +106,18 @@ test('after a change of the feed that failed, header and list show the same', as
   expect(await page.getByRole('button', { name: 'Channels' }).getAttribute('aria-pressed')).toBe('true');
 });
 
+test('phones offer another try in sight when the news could not be loaded', async () => {
+  app.switches.set({ call: `GET /api/menu/${app.world.newsPages[0].id}/newsfeed`, answer: 'overloaded' });
+  const page = await app.open('/', { as: 'ada', size: 'phone' });
+  const again = page.getByRole('button', { name: 'Try again' });
+  await again.waitFor();
+  expect((await again.boundingBox())?.y).toBeLessThan(600);
+  app.switches.clear();
+  await again.click();
+  await page.locator(card).first().waitFor();
+  expect(await again.count()).toBe(0);
+});
+
 test('a collection that is opened by its address shows each post once, and they lead to one another', async () => {
   const { id, gathers = [] } = find((post) => post.gathers?.length);
   const path = `/content/news/collection/${id}`;

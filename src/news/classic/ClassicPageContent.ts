@@ -81,6 +81,12 @@ export class ClassicPageContent extends FeedPageContent {
     this.pager.begin({ ...answer, data: answer.data ?? [] } as PagedList<FeedEntry>);
   }
 
+  /** The list keeps no room above the note. */
+  override showNote(onReload: () => void, text?: string): void {
+    this.list.replaceChildren();
+    super.showNote(onReload, text);
+  }
+
   /** Ends the feeds, or keeps them for the next visit, long ones in part. */
   override clear(): void {
     super.clear();
