@@ -187,6 +187,20 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     expect(await again(page).count()).toBe(0);
   });
 
+  test('news without posts say so until the first one comes', async () => {
+    const posts = new Map(app.world.posts);
+    const restore = () => posts.forEach((post, id) => void app.world.posts.set(id, post));
+    onTestFinished(restore);
+    app.world.posts.clear();
+    const page = await app.open('/', { as: 'ada', size });
+    const note = page.getByText('There are no posts here yet.');
+    await note.waitFor();
+    restore();
+    await page.evaluate(() => window.NavigationMgr.getPage()?.refresh?.());
+    await page.locator(card).first().waitFor();
+    expect(await note.count()).toBe(0);
+  });
+
   test('a type of feed that did not come can be chosen again', async () => {
     const page = await app.open('/', { as: 'ada', size });
     await page.locator(card).first().waitFor();

@@ -20,6 +20,11 @@ export function findFirstEntry(entries: readonly FeedEntry[]): FeedEntry | undef
   return entries.find((entry) => getPosts([entry]).length > 0);
 }
 
+/** Whether a feed of which this is loaded has no posts at all. */
+export function hasNoPosts(entries: readonly FeedEntry[], total = 0): boolean {
+  return !findFirstEntry(entries) && (entries.length === 0 || entries.length >= total);
+}
+
 /** The posts that the entries are or carry. */
 export function getPosts(entries: readonly FeedEntry[]): Post[] {
   return entries.flatMap((entry) => {

@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { unmountNode } from '../../core/dom/unmountNode';
@@ -6,13 +7,19 @@ import { vel } from '../../core/root/vel';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { FeedCardFrame } from '../post/FeedCardFrame';
-import type { Feed } from './Feed';
-import type { FeedAnswer } from './FeedEntry';
+import { EmptyFeedNote } from './EmptyFeedNote';
+import { Feed } from './Feed';
+import { type FeedAnswer, hasNoPosts } from './FeedEntry';
 import { followFeedLink } from './followFeedLink';
 import { NewsFeedList } from './NewsFeedList';
 import './feedPage.css';
 
 const { createEl } = domUtil;
+
+function NoteWhenEmpty({ feed }: { feed: Feed }) {
+  const entries = useSyncExternalStore(feed.subscribe, feed.getEntries);
+  return hasNoPosts(entries, feed.total) && <EmptyFeedNote />;
+}
 
 /** What a page with posts shows below its header: the posts, a spinner before they come, or why there are none. */
 export class FeedPageContent {
@@ -49,11 +56,16 @@ export class FeedPageContent {
       this.feed.refresh(answer);
       return;
     }
-    const keep = (feed: Feed | null) => {
-      this.feed = feed ?? this.feed;
-    };
+    const feed = kept ?? new Feed(answer);
     const scrollEl = vel.mobile ? this.element : window;
-    renderThemed(this.list, <NewsFeedList {...answer} feed={kept} scrollEl={scrollEl} ref={keep} />);
+    renderThemed(
+      this.list,
+      <>
+        <NoteWhenEmpty feed={feed} />
+        <NewsFeedList feed={feed} scrollEl={scrollEl} />
+      </>,
+    );
+    this.feed = feed;
   }
 
   /** Says why there are no posts, by default that they could not be loaded, and offers another try. */

@@ -44,6 +44,7 @@ function Archive({ type, offset, channel, refreshChannel }: ArchiveProps) {
       <RoutedFeed
         query={useChannelPostsQuery(id, 10, offset)}
         refreshOwner={refreshChannel}
+        emptyText={translate(offset ? 'archive.empty.older' : 'archive.empty')}
         unreadMarker={offset ? undefined : unreadMarker}
       />
     </>

@@ -7,8 +7,9 @@ import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { PageContent } from '../../toolkit/frame/PageContent';
 import { Loader } from '../../toolkit/loader/Loader';
 import { tellOnce } from '../../toolkit/ui/tellOnce';
+import { EmptyFeedNote } from '../feed/EmptyFeedNote';
 import type { Feed } from '../feed/Feed';
-import type { FeedEntry } from '../feed/FeedEntry';
+import { type FeedEntry, hasNoPosts } from '../feed/FeedEntry';
 import { keepFeed, takeKeptFeed } from '../feed/keptFeeds';
 import { NewsFeedList } from '../feed/NewsFeedList';
 import { flattenPageData, type PagedQuery } from '../queries/usePagedQuery';
@@ -20,6 +21,8 @@ interface RoutedFeedProps<Entry extends FeedEntry> {
   refreshOwner: () => Promise<unknown>;
   /** Says that something is new, until the reader has the feed on screen. */
   unreadMarker?: UnreadMarker;
+  /** Says in place of the usual note that there are no posts. */
+  emptyText?: string;
 }
 
 /** New posts push older ones onto the next page, where they come once more. */
@@ -45,18 +48,24 @@ function useKeptFeed() {
 
 /** A feed that grows page by page, as the body of a view. */
 export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry>) {
-  const { query, refreshOwner, unreadMarker } = props;
+  const { query, refreshOwner, unreadMarker, emptyText } = props;
   const { data: pages, isLoading, isError, refetch, fetchMore } = query;
   const { isMobile } = useClient();
   const [scrollEl, setScrollEl] = useState<HTMLElement | null>(null);
   const { isReady, ...kept } = useKeptFeed();
   const entries = useMemo(() => withoutRepeats(flattenPageData(pages)), [pages]);
+  const total = pages?.[0]?.total;
   const refresh = useQueryRefresh(refetch);
   const loadMore = useMemo(() => tellOnce(fetchMore), [fetchMore]);
   useEffect(() => {
     if (unreadMarker && pages) unreadCountService.markAsRead(unreadMarker);
   }, [unreadMarker, pages]);
 
+  const emptyNote = emptyText ? (
+    <ErrorBlankSlate errorMessage={emptyText} onReloadClick={refresh} />
+  ) : (
+    <EmptyFeedNote />
+  );
   return (
     <PageContent
       trackRenderTime
@@ -67,14 +76,9 @@ export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry
     >
       {isLoading && <Loader />}
       {isError && !entries && <ErrorBlankSlate onReloadClick={refresh} />}
+      {entries && hasNoPosts(entries, total) && emptyNote}
       {entries && isReady && (scrollEl || !isMobile) && (
-        <NewsFeedList
-          {...kept}
-          data={entries}
-          total={pages?.[0]?.total}
-          scrollEl={scrollEl}
-          loadMore={loadMore}
-        />
+        <NewsFeedList {...kept} data={entries} total={total} scrollEl={scrollEl} loadMore={loadMore} />
       )}
     </PageContent>
   );
