@@ -7,6 +7,7 @@ import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
+import { waitAMinute } from './harness/waitAMinute';
 
 let app: App;
 let address: string;
@@ -83,6 +84,7 @@ test('a photo arrives once although its sender leaves at once, and is still ther
   await row(page, 'Tomasz Wilk').click();
   expect(await field(page).inputValue()).toBe('And empty');
   await page.locator('.compose-area.has-preview').waitFor();
+  await waitAMinute(page);
   await sendButton(page).click();
   await message(page, 'And empty').locator('.type-image img').waitFor();
   expect(getParts(conversation, 'And empty')).toEqual([2]);

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { hotkeys } from '../../core/dom/hotkeys';
-import type { ApiError } from '../../core/errors/ApiError';
+import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import type { Conversation } from '../../core/records/conversation';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -37,7 +37,8 @@ export function ComposeArea({ conversation, draft, field, isOver, onFailure }: C
     field.current?.focus({ preventScroll: true });
     const { current: input } = field;
     sendDraft(conversation).catch((error: ApiError) => {
-      void tellFailure(error, conversation, () => Boolean(input?.isConnected));
+      if (isAborted(error)) input?.focus({ preventScroll: true });
+      else void tellFailure(error, conversation, () => Boolean(input?.isConnected));
       onFailure();
     });
   };

@@ -9,6 +9,7 @@ import { Icon } from '../../toolkit/icons/Icon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { cssURL } from '../../toolkit/theme/css';
 import { clearFileInput } from '../../toolkit/ui/fileInput';
+import { EndUploadButton } from '../../toolkit/upload/EndUploadButton';
 import type { Draft } from './drafts';
 
 export const isPicture = (file: Draft['file']): boolean => Boolean(file?.type?.startsWith('image'));
@@ -35,10 +36,12 @@ interface FilePreviewProps {
   file: NonNullable<Draft['file']>;
   address?: string | null;
   onRemove: () => void;
+  /** Gives up sending it; missing while it isn't on its way. */
+  onEnd?: () => void;
 }
 
 /** The file that goes with a message: a picture as it is, others by their names. */
-function FilePreview({ file, address, onRemove }: FilePreviewProps) {
+function FilePreview({ file, address, onRemove, onEnd }: FilePreviewProps) {
   const translate = useTranslate();
   const kind = isPicture(file) ? 'image' : 'video';
   const name = file instanceof File ? file.name : translate(`widget.chat.inbox.attachment.${kind}`);
@@ -46,14 +49,18 @@ function FilePreview({ file, address, onRemove }: FilePreviewProps) {
   return (
     <div className="preview" style={address ? { backgroundImage: cssURL(address) } : undefined}>
       {(!isPicture(file) || address === null) && name}
-      <button
-        type="button"
-        className={classes}
-        aria-label={translate('FileUpload.removeBtnTitle')}
-        onClick={onRemove}
-      >
-        {IconGlyph.trash}
-      </button>
+      {onEnd ? (
+        <EndUploadButton onClick={onEnd} />
+      ) : (
+        <button
+          type="button"
+          className={classes}
+          aria-label={translate('FileUpload.removeBtnTitle')}
+          onClick={onRemove}
+        >
+          {IconGlyph.trash}
+        </button>
+      )}
     </div>
   );
 }
@@ -61,7 +68,7 @@ function FilePreview({ file, address, onRemove }: FilePreviewProps) {
 /** Lets people add a photo, a video or another file to what they write. */
 export function FileField({ draft, isDisabled }: { draft: Draft; isDisabled: boolean }) {
   const translate = useTranslate();
-  const { file, isSending } = draft;
+  const { file, sending } = draft;
   const address = usePictureAddress(file);
   const label = translate('widget.chat.conversation.upload');
   const pickOnPhone = () => {
@@ -103,7 +110,8 @@ export function FileField({ draft, isDisabled }: { draft: Draft; isDisabled: boo
         <FilePreview
           file={file}
           address={address}
-          onRemove={() => isSending || draft.change({ file: null })}
+          onRemove={() => draft.change({ file: null })}
+          onEnd={sending && (() => sending.abort())}
         />
       )}
     </div>

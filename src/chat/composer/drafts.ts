@@ -14,9 +14,14 @@ export class Draft extends ChangingState implements Written {
   readonly key = begun++;
   text = '';
   file: Written['file'] = null;
-  isSending = false;
+  /** There while it is being sent; gives that up. */
+  sending?: AbortController;
   /** Was sent from here, and nobody knows yet whether it has arrived. */
   lost?: LostMessage;
+
+  get isSending(): boolean {
+    return this.sending !== undefined;
+  }
 
   get isEmpty(): boolean {
     return !this.text && !this.file;
@@ -27,7 +32,7 @@ export class Draft extends ChangingState implements Written {
     return Boolean(this.file ?? this.text.trim());
   }
 
-  change(written: Partial<Pick<Draft, 'text' | 'file' | 'isSending' | 'lost'>>): void {
+  change(written: Partial<Pick<Draft, 'text' | 'file' | 'sending' | 'lost'>>): void {
     Object.assign(this, written);
     this.noteChange();
   }

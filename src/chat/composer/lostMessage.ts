@@ -1,8 +1,8 @@
 import type { NativeFile } from '../../core/bridge/nativeBridge';
 import type { Conversation, Message } from '../../core/records/conversation';
-import { foldBlanks } from '../../core/requests/lostAnswer';
+import { foldBlanks, getEarliestTime } from '../../core/requests/lostAnswer';
 import { getPartKind, getParts, getPartText } from '../records/messageParts';
-import { getMessageKey, isOwn, timeOf } from '../records/messages';
+import { isOwn } from '../records/messages';
 
 export interface Written {
   text: string;
@@ -12,33 +12,28 @@ export interface Written {
 
 /** A message that was sent without an answer: the server may have it or not. */
 export interface LostMessage extends Written {
+  /** When it was last sent. */
   sent: number;
-  /** The newest message before it; the inbox knows that before the conversation has loaded. */
-  last?: Message;
+  /** Messages that are older than that are others. */
+  since: string;
 }
-
-/** So far, the clocks of server and device may differ. */
-const CLOCK_DIFFERENCE_MS = 60 * 60_000;
 
 /** What is to be known of a message when it goes, in case its answer gets lost. */
 export function noteAttempt({ text, file }: Written, { messages, lastMessage }: Conversation): LostMessage {
-  const known = [messages?.data.at(-1), lastMessage].filter((message) => message !== undefined);
-  const [last] = known.sort((first, second) => timeOf(second) - timeOf(first));
-  return { text, file, sent: Date.now(), last };
+  // The inbox knows the last message before the conversation has loaded.
+  const known = [...(messages?.data ?? []), ...(lastMessage ? [lastMessage] : [])];
+  return { text, file, sent: Date.now(), since: getEarliestTime(known) };
 }
 
 /** Whether a message that was lost stands among those of its conversation. */
-export function hasArrived({ text, file, sent, last }: LostMessage, { messages }: Conversation): boolean {
-  const isLater = (message: Message) =>
-    timeOf(message) > sent - CLOCK_DIFFERENCE_MS &&
-    (!last || (timeOf(message) >= timeOf(last) && getMessageKey(message) !== getMessageKey(last)));
+export function hasArrived({ text, file, since }: LostMessage, { messages }: Conversation): boolean {
   const isIt = (message: Message) => {
     const parts = getParts(message);
-    const words = parts.map(getPartText).filter((text) => text !== undefined);
+    const words = parts.map(getPartText).filter((words) => words !== undefined);
     const hasFile = parts.some((part) => getPartKind(part) && getPartText(part) === undefined);
     return (
       isOwn(message) &&
-      isLater(message) &&
+      message.created > since &&
       hasFile === Boolean(file) &&
       foldBlanks(words.join('')) === foldBlanks(text)
     );

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NativeFile } from '../../core/bridge/nativeBridge';
 import type { Conversation } from '../../core/records/conversation';
 import { fakeServer } from '../../core/requests/fakeServer';
@@ -18,6 +18,7 @@ const sent = { id: 'm1', created: '2027-01-01T08:00:00.000Z', parts: [] };
 const photo = new File(['x'], 'hall.png', { type: 'image/png' });
 const nativePhoto: NativeFile = { uri: 'file:///photo', type: 'image', name: 'attachment' };
 
+afterEach(() => void vi.useRealTimers());
 beforeEach(() => {
   vi.spyOn(authMgr, 'getUserId').mockReturnValue('me');
   for (const id of ['c', 'new-ada']) forgetDraft(direct(id));
@@ -130,8 +131,19 @@ test.each<[string, string, string, string, string]>([
   await expect(sendDraft(direct(id))).rejects.toMatchObject({ type: 'req-abort-server-down' });
   expect(draft.text).toBe(lines);
   isLost = false;
+  vi.useFakeTimers({ now: Date.now() + 60_000, toFake: ['Date'] });
   draft.change({ text: next });
   await sendDraft(direct(id));
   expect(server.requests.map(({ method }) => method).join(' ')).toBe(methods);
   expect(draft.text).toBe('');
+});
+
+test('a file that hangs on its way can be given up, and stays with its words', async () => {
+  fakeServer(() => new Promise(() => {}));
+  const draft = getDraft(direct('c'));
+  draft.change({ text: 'Look', file: photo });
+  const sending = sendDraft(direct('c'));
+  draft.sending?.abort();
+  await expect(sending).rejects.toMatchObject({ type: 'req-abort-by-user' });
+  expect(draft).toMatchObject({ text: 'Look', file: photo, isSending: false });
 });

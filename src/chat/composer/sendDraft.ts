@@ -1,14 +1,17 @@
 import { api } from '../../core/api/api';
 import type { FormFields } from '../../core/api/formBody';
+import type { PendingCall } from '../../core/api/PendingCall';
 import type { NativeFile } from '../../core/bridge/nativeBridge';
+import { isAborted } from '../../core/errors/ApiError';
 import { Emitter } from '../../core/events/Emitter';
 import type { Conversation } from '../../core/records/conversation';
-import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { findLost, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { endWith } from '../../toolkit/upload/sendUpload';
 import { getPartnerID, isTemporary, renewConversation } from '../records/conversations';
 import { findEarlierConversation } from '../records/findEarlierConversation';
 import { keepSentMessages } from '../records/messages';
 import { type Draft, getDraft } from './drafts';
-import { hasArrived, type LostMessage, noteAttempt } from './lostMessage';
+import { hasArrived, type LostMessage, noteAttempt, type Written } from './lostMessage';
 
 /** A film takes its time on the way. */
 const FILE_LIMIT_MS = 15 * 60_000;
@@ -23,22 +26,28 @@ export const outbox = new Emitter<{ sent: Conversation }>();
 export async function sendDraft(conversation: Conversation): Promise<void> {
   const draft = getDraft(conversation);
   if (draft.isSending || !draft.isComplete) return;
-  const { file } = draft;
+  const { text, file } = draft;
+  const sending = new AbortController();
   const earlier = isUnchanged(draft) ? draft.lost : undefined;
-  // Its writer may close the window before the answer comes.
-  draft.change({ isSending: true, lost: earlier ?? noteAttempt(draft, conversation) });
+  draft.change({ sending });
   try {
-    const found = earlier && (await findLost(conversation, earlier));
-    const sent = found ?? (await (isTemporary(conversation.id) ? begin : write)(conversation, draft));
+    let sent = earlier && (await endWith(sending.signal, findEarlierTry(conversation, earlier)));
+    if (!sent) {
+      // Its writer may close the window before the answer comes.
+      draft.change({ lost: { ...(earlier ?? noteAttempt(draft, conversation)), sent: Date.now() } });
+      const deliver = isTemporary(conversation.id) ? begin : write;
+      sent = await deliver(conversation, { text, file }, sending.signal);
+    }
     // The phone may have delivered another photo meanwhile.
     draft.change({ text: '', file: draft.file === file ? null : draft.file, lost: undefined });
     outbox.emit('sent', sent);
   } catch (error) {
-    if (!isAnswerLost(error)) draft.change({ lost: earlier });
+    // What its writer gives up may arrive all the same.
+    if (!isAnswerLost(error) && !isAborted(error)) draft.change({ lost: earlier });
     // It may have come in while its answer was on the way.
     if (!settle(draft, conversation)) throw error;
   } finally {
-    draft.change({ isSending: false });
+    draft.change({ sending: undefined });
   }
 }
 
@@ -57,24 +66,30 @@ function settle(draft: Draft, conversation: Conversation): boolean {
 /** Whether the draft still says what was lost; if not, it is another message. */
 const isUnchanged = ({ text, file, lost }: Draft) => text === lost?.text && file === lost.file;
 
-/** The conversation as it is now, if it holds the message. */
-async function findLost(conversation: Conversation, lost: LostMessage): Promise<Conversation | undefined> {
+/** The conversation as soon as it holds a message that was lost. */
+function findEarlierTry(conversation: Conversation, lost: LostMessage): Promise<Conversation | undefined> {
   const partnerID = getPartnerID(conversation) ?? '';
-  const now = isTemporary(conversation.id)
-    ? await findEarlierConversation(partnerID)
-    : renewConversation(conversation, await waitForAnswer(api.getConversation(conversation.id)));
-  return now && hasArrived(lost, now) ? now : undefined;
+  return findLost(lost.sent, async () => {
+    const now = isTemporary(conversation.id)
+      ? await findEarlierConversation(partnerID)
+      : renewConversation(conversation, await waitForAnswer(api.getConversation(conversation.id)));
+    return now && hasArrived(lost, now) ? now : undefined;
+  });
 }
 
-function begin(conversation: Conversation, draft: Draft): Promise<Conversation> {
+function begin(conversation: Conversation, written: Written, signal: AbortSignal): Promise<Conversation> {
   const others = { participantIDs: getPartnerID(conversation), type: 'direct' };
-  const call = api.createConversation(conversation.installationID, ...createContent(draft, others));
-  return waitForAnswer(call, draft.file ? FILE_LIMIT_MS : undefined);
+  const call = api.createConversation(conversation.installationID, ...createContent(written, others));
+  return getAnswer(call, written, signal);
 }
 
-async function write(conversation: Conversation, draft: Draft): Promise<Conversation> {
-  const call = api.sendMessage(conversation.id, ...createContent(draft));
-  const page = await waitForAnswer(call, draft.file ? FILE_LIMIT_MS : undefined);
+async function write(
+  conversation: Conversation,
+  written: Written,
+  signal: AbortSignal,
+): Promise<Conversation> {
+  const call = api.sendMessage(conversation.id, ...createContent(written));
+  const page = await getAnswer(call, written, signal);
   keepSentMessages(conversation, page);
   const lastMessage = page.data.at(-1);
   if (lastMessage) Object.assign(conversation, { lastMessage, changed: lastMessage.created });
@@ -83,9 +98,18 @@ async function write(conversation: Conversation, draft: Draft): Promise<Conversa
   return conversation;
 }
 
+function getAnswer<Answer>(
+  call: PendingCall<Answer>,
+  { file }: Written,
+  signal: AbortSignal,
+): Promise<Answer> {
+  signal.addEventListener('abort', () => call.abort());
+  return waitForAnswer(call, file ? FILE_LIMIT_MS : undefined);
+}
+
 /** A form with file and text, or the fields beside which the phone app sends its own file. */
 function createContent(
-  { text, file }: Draft,
+  { text, file }: Written,
   others: FormFields = {},
 ): [content: FormData | FormFields, nativeFile?: NativeFile] {
   if (file && !(file instanceof File)) return [{ message: text, ...others }, file];

@@ -41,6 +41,18 @@ export async function findLost<Found>(
   }
 }
 
+/** The clocks of server and device may differ by so much. */
+const CLOCK_DIFFERENCE_MS = 60 * 60_000;
+
+/**
+ * What was written after this time can be what is being sent now; `known` is what the client knows in that place. A list
+ * that is still to load says nothing of earlier entries.
+ */
+export function getEarliestTime(known: readonly { created: string }[]): string {
+  const times = known.map(({ created }) => created).sort();
+  return times.at(-1) ?? new Date(Date.now() - CLOCK_DIFFERENCE_MS).toISOString();
+}
+
 /** What was written, as it can be found on the server: forms send line breaks in another way than they were typed. */
 export function foldBlanks(text: string): string {
   return text.replace(/\s+/g, ' ').trim();

@@ -3,7 +3,13 @@ import type { PendingCall } from '../../core/api/PendingCall';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { Comment } from '../../core/records/comment';
 import type { MediaImage } from '../../core/records/media';
-import { findLost, foldBlanks, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import {
+  findLost,
+  foldBlanks,
+  getEarliestTime,
+  isAnswerLost,
+  waitForAnswer,
+} from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { keepOverRestart } from '../../core/session/keepOverRestart';
 import { getImageVariants } from './CommentImage';
@@ -37,15 +43,6 @@ const getAnswer = <Answer>(call: PendingCall<Answer>): Promise<Answer> =>
   waitForAnswer(call).catch((error) => {
     throw isAnswerLost(error) ? { type: 'maybe-stored' } : error;
   });
-
-/** The clocks of server and device may differ by so much. */
-const CLOCK_DIFFERENCE_MS = 60 * 60_000;
-
-/** Comments from then on can be the one that is sent now. A list that is still to load says nothing of earlier ones. */
-function getEarliestTime(known: readonly Comment[]): string {
-  const times = known.map(({ created }) => created).sort();
-  return times.at(-1) ?? new Date(Date.now() - CLOCK_DIFFERENCE_MS).toISOString();
-}
 
 /**
  * Stores a new comment, but not a second time: where an answer was lost, the comment may be there already. `known` are

@@ -34,7 +34,7 @@ export function storeMedia(file: FileHandle, signal: AbortSignal): Promise<Media
 }
 
 /** Fails at once when the upload is given up: the phone app finishes what it has begun to send, or never answers. */
-function endWith<Answer>(signal: AbortSignal, answer: Promise<Answer>): Promise<Answer> {
+export function endWith<Answer>(signal: AbortSignal, answer: Promise<Answer>): Promise<Answer> {
   const ended = new Promise<never>((_, reject) => {
     signal.addEventListener('abort', () => reject(new RequestAbortedError()));
   });
