@@ -4,6 +4,7 @@ import { blur } from '../../core/dom/blur';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { User } from '../../core/records/user';
 import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { clearFieldError, showFieldError } from '../../toolkit/forms/fieldError';
@@ -14,7 +15,7 @@ import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 import { ChatButton } from './ChatButton';
 import { FieldGroup } from './FieldGroup';
 import { PictureField } from './PictureField';
-import { getShownFields, toLine } from './profileFields';
+import { getShownFields, readField, toLine } from './profileFields';
 import { type Control, explainRefusal, findMistake, getChanges, saveProfile } from './saveProfile';
 
 interface ProfileDetailsProps {
@@ -53,6 +54,14 @@ function fitHeights(form: HTMLFormElement): void {
   for (const target of form.querySelectorAll('textarea')) autogrowSimple({ target });
 }
 
+/** The server may have tidied what it was sent, such as a phone number. What people have typed meanwhile stays. */
+function showStored(controls: Control[], sent: string[]): void {
+  const user = authMgr.getUser();
+  for (const [index, control] of controls.entries()) {
+    if (user && control.value === sent[index]) control.value = readField(user, control.name);
+  }
+}
+
 function ProfileForm({ className, children }: { className: string; children: ReactNode }) {
   const translate = useTranslate();
   const form = useRef<HTMLFormElement>(null);
@@ -85,11 +94,13 @@ function ProfileForm({ className, children }: { className: string; children: Rea
 
   const save = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
-    const controls = getControls(event.currentTarget);
+    const element = event.currentTarget;
+    const controls = getControls(element);
     if (vel.touch) blur();
     clearFieldError(...controls);
     for (const control of controls) control.value = toLine(control.value);
-    fitHeights(event.currentTarget);
+    fitHeights(element);
+    const sent = controls.map(({ value }) => value);
     const changes = getChanges(controls);
     for (const control of controls) {
       const mistake = findMistake(control, changes);
@@ -97,7 +108,9 @@ function ProfileForm({ className, children }: { className: string; children: Rea
     }
     if (!setBtnLoading(button.current, true, translate('profile.info.loading'), true)) return;
     try {
-      await saveProfile(changes);
+      await saveProfile({ profile: changes });
+      showStored(controls, sent);
+      fitHeights(element);
       getGrowlAdapter().show(translate('profile.info.done'), { type: 'success' });
     } catch (error) {
       const refusal = explainRefusal(error as ApiError, changes);

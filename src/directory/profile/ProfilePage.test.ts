@@ -76,23 +76,43 @@ test.each([
   expect(goTo.mock.calls.map(([path]) => path)).toEqual(paths);
 });
 
-test('on the own profile, fields follow what another window has saved, and only what was typed is sent', async () => {
-  const fields = ['department', 'position', 'location'].map((slug) => ({ ...name, slug }));
+/** Shows the own profile with these texts; returns its fields by name. */
+async function showOwn(profile: Record<string, string>) {
+  const fields = Object.keys(profile).map((slug) => ({ ...name, slug }));
   vi.spyOn(authMgr, 'getSortedBranchProfileFields').mockReturnValue(fields);
-  const save = vi.spyOn(api, 'updateUser').mockReturnValue(new PendingCall());
-  const user = { id: 'ada', profile: { department: 'Sales', position: 'Clerk', location: 'Kassel' } };
-  authMgr._applySessionInfo({ user: user as unknown as SessionUser });
+  authMgr._applySessionInfo({ user: { id: 'ada', profile } as unknown as SessionUser });
   await page.show({ userID: 'ada' });
   await settle();
   document.body.append(page.widget as HTMLElement);
-  const field = (slug: string) => page.widget?.querySelector(`#${slug}`) as HTMLTextAreaElement;
-  const press = () => page.widget?.querySelector<HTMLElement>('[type="submit"]')?.click();
-  for (const { slug } of fields) field(slug).value += ' ';
-  field('position').value = 'Head clerk';
+  const find = ({ slug }: ProfileField) => page.widget?.querySelector(`#${slug}`) as HTMLTextAreaElement;
+  return Object.fromEntries(fields.map((field) => [field.slug, find(field)]));
+}
+const save = () => page.widget?.querySelector<HTMLElement>('[type="submit"]')?.click();
 
-  authMgr.updateUser({ ...user, profile: { department: 'IT', position: 'Cook', location: 'Kassel' } });
+test('on the own profile, fields follow what another window has saved, and only what was typed is sent', async () => {
+  const update = vi.spyOn(api, 'updateUser').mockReturnValue(new PendingCall());
+  const fields = await showOwn({ department: 'Sales', position: 'Clerk', location: 'Kassel' });
+  for (const field of Object.values(fields)) field.value += ' ';
+  fields.position.value = 'Head clerk';
+
+  authMgr.updateUser({ id: 'ada', profile: { department: 'IT', position: 'Cook', location: 'Kassel' } });
   await settle();
-  expect([field('department').value, field('position').value]).toEqual(['IT', 'Head clerk']);
-  press();
-  expect(save).toHaveBeenCalledWith('me', { profile: { position: 'Head clerk' } });
+  expect([fields.department.value, fields.position.value]).toEqual(['IT', 'Head clerk']);
+  save();
+  expect(update).toHaveBeenCalledWith('me', { profile: { position: 'Head clerk' } });
+});
+
+test('after a save, fields show what the server has made of it, apart from what was typed meanwhile', async () => {
+  const saved = new PendingCall<User>();
+  vi.spyOn(api, 'updateUser').mockReturnValue(saved);
+  const { phone, position } = await showOwn({ phone: '', position: 'Clerk' });
+  phone.value = '0561-12';
+  save();
+  position.value = 'Cook';
+  authMgr.updateUser({ id: 'ada', profile: { phone: '+49 561 12', position: 'Clerk' } });
+  saved.resolve({ id: 'ada' });
+  await settle();
+  expect([phone.value, position.value, page.hasChanged()]).toEqual(['+49 561 12', 'Cook', true]);
+  position.value = 'Clerk';
+  expect(page.hasChanged()).toBe(false);
 });

@@ -1,4 +1,3 @@
-import { api } from '../../core/api/api';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
@@ -12,7 +11,7 @@ import {
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 import type { CropResult, StartArea } from '../../toolkit/viewers/crop/CropArea';
-import { shareOwnProfile } from './saveProfile';
+import { saveProfile } from './saveProfile';
 
 /** The part of the picture that is shown now, if somebody has chosen one. */
 function getChosenPart(address: string): StartArea | undefined {
@@ -84,8 +83,7 @@ async function save(
   if (!setBtnLoading(button, true, i18n.get('save.loading'), true)) return;
   const inSize = (side: number) => ({ url: resizeImage(src, { cMode: 'fill', width: side, height: side }) });
   try {
-    await api.updateUser('me', { avatar: { icon: inSize(48), thumb: inSize(200) } });
-    shareOwnProfile();
+    await saveProfile({ avatar: { icon: inSize(48), thumb: inSize(200) } });
     getGrowlAdapter().show(i18n.get('profile.info.done'), { type: 'success' });
     cropper.hide();
   } catch (error) {

@@ -1,11 +1,10 @@
-import { api } from '../../core/api/api';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 import { cropPicture } from './cropPicture';
-import { shareOwnProfile } from './saveProfile';
+import { saveProfile } from './saveProfile';
 import { showPicture } from './showPicture';
 import { choosePicture } from './uploadPicture';
 
@@ -53,10 +52,9 @@ function askToRemove(menu: Dialog): void {
       const button = question.widget.querySelector<HTMLElement>('.ok-button');
       if (!setBtnLoading(button, true, `${say('remove.warning.ok')} ...`, true)) return;
       try {
-        await api.updateUser(authMgr.getUserId() ?? 'me', { profile: { avatar: null } });
-        shareOwnProfile();
+        await saveProfile({ profile: { avatar: null } });
         menu.hide();
-        setTimeout(() => question.hide(), PAUSE_MS);
+        question.hide();
       } catch (error) {
         defaultOnError(error as Error);
       } finally {

@@ -5,6 +5,7 @@ import { encodeHTML } from '../../core/dom/htmlText';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { SessionUser } from '../../core/records/user';
 import { zarn } from '../../core/registry/zarn';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { userQuery } from '../../toolkit/avatars/useUser';
@@ -40,9 +41,9 @@ export const getChanges = (controls: Control[]): Changes =>
   );
 
 /** Stores what the signed-in user has changed about themselves, and tells everybody who shows them. */
-export async function saveProfile(changes: Changes): Promise<void> {
+export async function saveProfile(change: Parameters<typeof api.updateUser>[1]): Promise<void> {
   const nameBefore = name(authMgr.getUser() as SessionUser);
-  await api.updateUser('me', { profile: changes });
+  await waitForAnswer(api.updateUser('me', change));
   const user = shareOwnProfile();
   if (user && name(user) !== nameBefore) zarn.find('vel.ui.post')?.updateAuthorName(user);
 }
