@@ -1,4 +1,5 @@
 import { element } from '../../core/dom/element';
+import type { LocalizedMap } from '../../core/records/localized';
 import type { MediaImage, MediaRecord } from '../../core/records/media';
 import { i18n } from '../../core/texts/i18n';
 import { imgIsTransformable, resizeImage } from '../../toolkit/images/imageAddresses';
@@ -52,6 +53,17 @@ export class ImageField extends ValueField<MediaImage, ImageFieldOptions> {
         : { ...box, returnFullResult: true, onUploadDone: (image: MediaImage) => this.setValue(image) },
     );
     if (options.allowCropping) this.addCropButton(tabIndex);
+  }
+
+  /** What is set now counts, and not a picture that is still on its way. */
+  override setValue(value: MediaImage | null): void {
+    this.upload?.cancelCalls();
+    super.setValue(value);
+  }
+
+  override refreshContents(contents: LocalizedMap<MediaImage | null>): void {
+    this.upload?.cancelCalls();
+    super.refreshContents(contents);
   }
 
   override dispose(): void {

@@ -83,21 +83,31 @@ test('only the first dropped file is uploaded, and a busy box takes no other', a
   expect(requestFile).not.toHaveBeenCalled();
 });
 
-test.each(['cancelCalls', 'dispose'] as const)('%s ends an upload without a word', async (end) => {
-  const late = new Deferred<{ body: unknown }>();
-  fakeServer(() => late.then((answer) => answer));
-  const onUploadDone = vi.fn();
-  const upload = new FileUpload({ onUploadDone });
-  const finished = upload.uploadFile(file(), 'click');
-  upload[end]();
-  await finished;
-  late.resolve({ body: image });
-  expect(upload.elements.input.hasAttribute('disabled')).toBe(false);
+const ends = {
+  cancelCalls: (upload: FileUpload) => upload.cancelCalls(),
+  dispose: (upload: FileUpload) => upload.dispose(),
+  'its button': ({ elements }: FileUpload) =>
+    elements.container.querySelector<HTMLElement>('.end-upload')?.click(),
+};
 
-  const server = fakeServer(() => ({ body: image }));
-  await upload.uploadFile(file(), 'click');
-  const isUsable = end === 'cancelCalls';
-  expect(onUploadDone).toHaveBeenCalledTimes(isUsable ? 1 : 0);
-  expect(stores(server)).toHaveLength(isUsable ? 1 : 0);
-  expect(toast).not.toHaveBeenCalled();
-});
+test.each(['cancelCalls', 'dispose', 'its button'] as const)(
+  '%s ends an upload without a word',
+  async (end) => {
+    const late = new Deferred<{ body: unknown }>();
+    fakeServer(() => late.then((answer) => answer));
+    const onUploadDone = vi.fn();
+    const upload = new FileUpload({ onUploadDone });
+    const finished = upload.uploadFile(file(), 'click');
+    ends[end](upload);
+    await finished;
+    late.resolve({ body: image });
+    expect(upload.elements.input.hasAttribute('disabled')).toBe(false);
+
+    const server = fakeServer(() => ({ body: image }));
+    await upload.uploadFile(file(), 'click');
+    const isUsable = end !== 'dispose';
+    expect(onUploadDone).toHaveBeenCalledTimes(isUsable ? 1 : 0);
+    expect(stores(server)).toHaveLength(isUsable ? 1 : 0);
+    expect(toast).not.toHaveBeenCalled();
+  },
+);
