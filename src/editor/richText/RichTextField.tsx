@@ -3,6 +3,7 @@ import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { renewClient } from '../../core/navigation/renewClient';
+import type { LocalizedMap } from '../../core/records/localized';
 import { isScriptLost } from '../../core/registry/importBundle';
 import { vel } from '../../core/root/vel';
 import { loadEditorTexts } from '../../core/texts/editorTexts';
@@ -64,6 +65,12 @@ export class RichTextField extends ValueField<string, RichTextFieldOptions> impl
   /** Empty lines are no text. */
   protected override isFilled(value: string | null | undefined): boolean {
     return Boolean(value?.replace(/<\/?(?:p|br|div|span)\b[^>]*>|&nbsp;|\s/g, ''));
+  }
+
+  /** What was on its way belongs to the text that goes. */
+  override refreshContents(contents: LocalizedMap<string | null>): void {
+    this.uploads?.end();
+    super.refreshContents(contents);
   }
 
   override applyChanges(): void {

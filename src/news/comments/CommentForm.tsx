@@ -49,7 +49,7 @@ export function CommentForm(props: CommentFormProps) {
   const [image, setImage] = useState<MediaImage | null>(begun.unsent ? begun.unsent.image : begun.image);
   const [hasSent, setSent] = useState(false);
   const [hasNothingToKeep, addImage] = useUnsentComment(begun, { field, image, setImage });
-  const [isUploading, upload] = useImageUpload((stored) => {
+  const [isUploading, upload, endUpload] = useImageUpload((stored) => {
     flushSync(() => addImage(stored));
     form.current?.scrollIntoView({ block: 'nearest' });
   });
@@ -92,12 +92,14 @@ export function CommentForm(props: CommentFormProps) {
   const [isDropzone, dropListeners] = useFileDrop((file) => {
     if (!isUploading && !isSending) void upload(file, 'drop');
   });
+  const focusImageField = () => form.current?.querySelector<HTMLElement>('.image-upload-input')?.focus();
   const removeImage = () => {
     setImage(null);
     // The button that had the focus goes with the picture.
-    form.current?.querySelector<HTMLElement>('.image-upload-input')?.focus();
+    focusImageField();
   };
   const cancel = () => {
+    endUpload();
     hasNothingToKeep.current = true;
     moveFocusTo(parentID);
     onCancel?.();
@@ -141,6 +143,10 @@ export function CommentForm(props: CommentFormProps) {
             isLocked={isSending}
             isDropzone={isDropzone}
             upload={upload}
+            onEnd={() => {
+              endUpload();
+              focusImageField();
+            }}
           />
           {edited && (
             <button type="reset" className="cancel-edit light neutral" onClick={cancel}>

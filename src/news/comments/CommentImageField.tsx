@@ -4,6 +4,7 @@ import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { getRuntime } from '../../core/slots/runtimeSlot';
 import { Icon } from '../../toolkit/icons/Icon';
+import { EndUploadButton } from '../../toolkit/upload/EndUploadButton';
 import { CommentImage } from './CommentImage';
 import { SmallLoader } from './SmallLoader';
 import type { UploadImage } from './useImageUpload';
@@ -15,10 +16,18 @@ interface CommentImageFieldProps {
   /** Files are held over the form. */
   isDropzone: boolean;
   upload: UploadImage;
+  /** Gives the upload up. */
+  onEnd: () => void;
 }
 
 /** Adds a picture to the comment that is being written. */
-export function CommentImageField({ isUploading, isLocked, isDropzone, upload }: CommentImageFieldProps) {
+export function CommentImageField({
+  isUploading,
+  isLocked,
+  isDropzone,
+  upload,
+  onEnd,
+}: CommentImageFieldProps) {
   const translate = useTranslate();
   const kind = isDropzone ? '.drop' : vel.mobile ? '' : '.desktop';
   const isBusy = isUploading || isLocked;
@@ -43,6 +52,7 @@ export function CommentImageField({ isUploading, isLocked, isDropzone, upload }:
         aria-disabled={isBusy}
         onClick={pick}
       />
+      {isUploading && <EndUploadButton onClick={onEnd} />}
     </div>
   );
 }

@@ -40,6 +40,7 @@ interface GalleryDialogProps {
   canChooseKind: boolean;
   SortableList: RegistryModules['SortableList'];
   upload: (files: FileHandle[], source: 'click' | 'drop') => Promise<GalleryImage[]>;
+  endUploads: () => void;
   onSubmit: (images: GalleryImage[], kind: GalleryKind) => void;
   onCancel: () => void;
   /** Something would be lost without an "OK". */
@@ -52,6 +53,7 @@ const toEntry = (image: GalleryImage): Entry => ({ ...image, id: randomText(8) }
 export function GalleryDialog({
   SortableList,
   upload,
+  endUploads,
   canChooseKind,
   onSubmit,
   onCancel,
@@ -120,6 +122,7 @@ export function GalleryDialog({
         ref={zone}
         isUploading={uploads > 0}
         onFiles={(files, source) => void add(files, source)}
+        onEnd={endUploads}
       />
       {!entries.length && <p className="blank-slate">{say('blankslate')}</p>}
       <MessageCatalogueContext value={catalogue}>

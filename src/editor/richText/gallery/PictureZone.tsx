@@ -5,6 +5,11 @@ import type { FileHandle } from '../../../core/runtime/fileHandle';
 import { WebFileHandle } from '../../../core/runtime/WebFileHandle';
 import { getRuntime } from '../../../core/slots/runtimeSlot';
 import { i18n } from '../../../core/texts/i18n';
+import { EndUploadButton } from '../../../toolkit/upload/EndUploadButton';
+
+const Place = styled.div`
+  position: relative;
+`;
 
 const Zone = styled.button`
   position: relative;
@@ -30,11 +35,13 @@ const Zone = styled.button`
 interface PictureZoneProps {
   isUploading: boolean;
   onFiles: (files: FileHandle[], source: 'click' | 'drop') => void;
+  /** Gives up what is on its way. */
+  onEnd: () => void;
   ref?: Ref<{ focus: () => void }>;
 }
 
 /** Takes pictures by drop or click. */
-export function PictureZone({ isUploading, onFiles, ref }: PictureZoneProps) {
+export function PictureZone({ isUploading, onFiles, onEnd, ref }: PictureZoneProps) {
   const [isOver, setIsOver] = useState(false);
   const zone = useRef<HTMLButtonElement>(null);
   useImperativeHandle(ref, () => ({ focus: () => zone.current?.focus() }));
@@ -49,22 +56,29 @@ export function PictureZone({ isUploading, onFiles, ref }: PictureZoneProps) {
     const files = Array.from(event.dataTransfer.files, (file) => new WebFileHandle(file, file.name));
     if (files.length) onFiles(files, 'drop');
   };
+  const end = () => {
+    onEnd();
+    zone.current?.focus();
+  };
   return (
-    <Zone
-      ref={zone}
-      type="button"
-      aria-busy={isUploading}
-      data-over={isOver}
-      onClick={() => getRuntime().requestFiles({ type: 'image' }, (files) => onFiles(files, 'click'))}
-      onDragOver={(event) => {
-        event.preventDefault();
-        event.dataTransfer.dropEffect = 'copy';
-        setIsOver(true);
-      }}
-      onDragLeave={() => setIsOver(false)}
-      onDrop={drop}
-    >
-      {i18n.get('editor.field.rich-text.plugin.image-gallery.add-image')}
-    </Zone>
+    <Place>
+      <Zone
+        ref={zone}
+        type="button"
+        aria-busy={isUploading}
+        data-over={isOver}
+        onClick={() => getRuntime().requestFiles({ type: 'image' }, (files) => onFiles(files, 'click'))}
+        onDragOver={(event) => {
+          event.preventDefault();
+          event.dataTransfer.dropEffect = 'copy';
+          setIsOver(true);
+        }}
+        onDragLeave={() => setIsOver(false)}
+        onDrop={drop}
+      >
+        {i18n.get('editor.field.rich-text.plugin.image-gallery.add-image')}
+      </Zone>
+      {isUploading && <EndUploadButton onClick={end} />}
+    </Place>
   );
 }

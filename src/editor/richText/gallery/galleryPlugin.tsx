@@ -38,7 +38,7 @@ export const galleryPlugin: Plugin = ({ editor, options, text, uploads }) => {
       else text.insert(stored);
     };
     let hasChanged = false;
-    const life = new AbortController();
+    let uploading = new AbortController();
     renderConfigModal(
       'gallery-modal-container',
       (close) => (
@@ -49,10 +49,14 @@ export const galleryPlugin: Plugin = ({ editor, options, text, uploads }) => {
           SortableList={SortableList}
           upload={async (files, source) => {
             trackFileUpload(source, source === 'click' ? 1 : files.length, 'editor-content-gallery-image');
-            const records = await uploads.uploadFiles(files, true, life.signal);
+            const records = await uploads.uploadFiles(files, uploading.signal, true);
             const images = records.filter(({ resourceInfo }) => resourceInfo.type === 'image');
             if (images.length < records.length) defaultOnError(i18n.get('error.FileUpload.wrong-type'));
             return images.map(toGalleryImage);
+          }}
+          endUploads={() => {
+            uploading.abort();
+            uploading = new AbortController();
           }}
           onSubmit={(images, kind) => {
             close();
@@ -65,7 +69,7 @@ export const galleryPlugin: Plugin = ({ editor, options, text, uploads }) => {
         />
       ),
       () => {
-        life.abort();
+        uploading.abort();
         text.focus(edited ?? undefined);
       },
       () => hasChanged,

@@ -1,13 +1,10 @@
 import { trackFileUpload } from '../../../core/api/media';
-import { domUtil } from '../../../core/dom/domUtil';
-import { Spinner } from '../../../core/dom/Spinner';
 import type { ApiError } from '../../../core/errors/ApiError';
 import type { MediaRecord } from '../../../core/records/media';
-import { MediaUploadClient } from '../../../core/requests/clients/MediaUploadClient';
 import type { FileHandle } from '../../../core/runtime/fileHandle';
 import { getMaxFileUploadSize } from '../../../toolkit/text/uploadLimits';
-import { cssURL } from '../../../toolkit/theme/css';
 import { defaultOnUploadError } from '../../../toolkit/ui/failures';
+import { storeMedia } from '../../../toolkit/upload/sendUpload';
 import type { EditorContentType } from '../../form/EditorContentType';
 import {
   type GalleryImage,
@@ -21,6 +18,7 @@ import { findPiece } from '../text/places';
 import { createAttachment, createImage, toAttachment } from './createMedia';
 import type { MediaBox } from './MediaBox';
 import { prepareVariants } from './prepareVariants';
+import { createPlaceholder, watchPlaceholder } from './uploadPlaceholder';
 
 /** What uploads need of the field around them. */
 export interface UploadOwner {
@@ -44,8 +42,9 @@ const paragraph = (element: HTMLElement) => `<p>${element.outerHTML}</p>`;
 
 /** Takes files into a text: pictures, several of them as a gallery, and all others as cards. */
 export class ContentUploads {
-  private readonly life = new AbortController();
+  private readonly runs = new Set<AbortController>();
   private running = 0;
+  private isDisposed = false;
 
   constructor(
     private readonly text: EditedText,
@@ -61,16 +60,20 @@ export class ContentUploads {
   async uploadFilesWithPlaceholder(files: FileHandle[], source: 'click' | 'drop'): Promise<void> {
     if (!files.length) return;
     trackFileUpload(source, files.length, 'editor-content-attachment');
-    if (this.mediaBox) return this.fillMediaBox(this.mediaBox, files);
+    const run = new AbortController();
+    this.runs.add(run);
+    if (this.mediaBox) return this.fillMediaBox(this.mediaBox, files, run);
     const gallery = findPiece(this.text.editor.selection.getNode())?.closest(gallerySelector);
     const language = this.owner.keepLanguage();
-    const placeholder = domUtil.createEl('div', 'placeholder');
+    const end = () => run.abort();
+    const placeholder = createPlaceholder(files[0], end);
     const put = this.text.holdPlace(placeholder);
-    new Spinner({ parent: placeholder }, { color: '#000' });
-    void this.showPreview(placeholder, files[0]);
+    const stopWatching = watchPlaceholder(this.text.editor, placeholder, end);
 
-    const records = await this.uploadFiles(files);
-    if (this.life.signal.aborted) return;
+    const records = await this.uploadFiles(files, run.signal);
+    stopWatching();
+    this.runs.delete(run);
+    if (this.isDisposed) return;
     const images = records.filter(isImage).map(toGalleryImage);
     const cards = records
       .filter((record) => !isImage(record))
@@ -84,16 +87,12 @@ export class ContentUploads {
     } else put(writeImages(images) + cards);
   }
 
-  /** The files that have arrived, in their order. Why others haven't is shown. */
-  async uploadFiles(
-    files: FileHandle[],
-    forGallery = false,
-    signal = this.life.signal,
-  ): Promise<MediaRecord[]> {
+  /** The files that have arrived, in their order; none when they are given up. Why others haven't is shown. */
+  async uploadFiles(files: FileHandle[], signal: AbortSignal, forGallery = false): Promise<MediaRecord[]> {
     this.running++;
     this.owner.block();
     const records = await Promise.all(files.map((file) => this.send(file, signal)));
-    const arrived = records.filter((record) => record !== undefined);
+    const arrived = signal.aborted ? [] : records.filter((record) => record !== undefined);
     for (const { resourceInfo } of arrived.filter(isImage)) {
       prepareVariants(resourceInfo.url, this.owner.options.contentMode, forGallery);
     }
@@ -102,14 +101,21 @@ export class ContentUploads {
     return arrived;
   }
 
-  dispose(): void {
-    this.life.abort();
+  /** Gives up all that is on its way into the text. */
+  end(): void {
+    for (const run of this.runs) run.abort();
   }
 
-  private async fillMediaBox(box: MediaBox, files: FileHandle[]): Promise<void> {
-    const endWait = box.wait();
-    const records = await this.uploadFiles(files);
-    if (this.life.signal.aborted) return;
+  dispose(): void {
+    this.isDisposed = true;
+    this.end();
+  }
+
+  private async fillMediaBox(box: MediaBox, files: FileHandle[], run: AbortController): Promise<void> {
+    const endWait = box.wait(() => run.abort());
+    const records = await this.uploadFiles(files, run.signal);
+    this.runs.delete(run);
+    if (this.isDisposed) return;
     endWait();
     const media = records.map((record) =>
       isImage(record) ? createImage(toGalleryImage(record)) : createAttachment(toAttachment(record)),
@@ -119,7 +125,7 @@ export class ContentUploads {
 
   private async send(file: FileHandle, signal: AbortSignal): Promise<MediaRecord | undefined> {
     try {
-      const record = await MediaUploadClient.getInstance().upload(file, signal);
+      const record = await storeMedia(file, signal);
       // A picture of unknown size can't be shown in the right one.
       if (record.resourceInfo.type === 'image' && !isImage(record)) throw { type: 'unknown-error' };
       return record;
@@ -127,13 +133,6 @@ export class ContentUploads {
       if (!signal.aborted) defaultOnUploadError(error as ApiError, getMaxFileUploadSize());
       return undefined;
     }
-  }
-
-  private async showPreview(placeholder: HTMLElement, file: FileHandle): Promise<void> {
-    const preview = file.mimeType().startsWith('image/') && (await file.previewUri());
-    if (!preview) return;
-    placeholder.style.backgroundImage = cssURL(preview);
-    placeholder.classList.add('with-image');
   }
 }
 

@@ -9,7 +9,8 @@ import { type MediaBoxItem, MediaBoxView } from './MediaBoxView';
 export class MediaBox {
   private readonly element: HTMLElement;
   private items: MediaBoxItem[] = [];
-  private loading = 0;
+  /** What gives up the files that are on their way. */
+  private uploads: (() => void)[] = [];
   hasChanged = false;
 
   constructor(
@@ -42,12 +43,12 @@ export class MediaBox {
     this.change([...this.items, ...added]);
   }
 
-  /** Shows that something is on its way; the returned function ends that. */
-  wait(): () => void {
-    this.loading++;
+  /** Shows that something is on its way, and a button that gives it up; the returned function ends that. */
+  wait(onEnd: () => void): () => void {
+    this.uploads = [...this.uploads, onEnd];
     this.draw();
     return () => {
-      this.loading--;
+      this.uploads = this.uploads.filter((other) => other !== onEnd);
       this.draw();
     };
   }
@@ -68,7 +69,7 @@ export class MediaBox {
       this.element,
       <MediaBoxView
         items={this.items}
-        isLoading={this.loading > 0}
+        uploads={this.uploads}
         onRemove={(item) => this.change(this.items.filter(({ id }) => id !== item.id))}
         onReplace={(item, stored) =>
           this.change(this.items.map((other) => (other.id === item.id ? { ...other, stored } : other)))

@@ -4,6 +4,7 @@ import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { i18n } from '../../../core/texts/i18n';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
 import { Loader } from '../../../toolkit/loader/Loader';
+import { EndUploadButton } from '../../../toolkit/upload/EndUploadButton';
 import { ask } from '../../ask';
 import { readAttachment, setAttachmentTitle } from './createMedia';
 import { editAttachment } from './editAttachment';
@@ -94,13 +95,14 @@ function Picture({ element, type }: { element: Element; type: ItemType }) {
 
 interface MediaBoxViewProps {
   items: MediaBoxItem[];
-  isLoading: boolean;
+  /** What gives up the files that are on their way. */
+  uploads: readonly (() => void)[];
   onRemove: (item: MediaBoxItem) => void;
   onReplace: (item: MediaBoxItem, stored: string) => void;
 }
 
 /** Small pictures of all media, with what can be done to them. */
-export function MediaBoxView({ items, isLoading, onRemove, onReplace }: MediaBoxViewProps) {
+export function MediaBoxView({ items, uploads, onRemove, onReplace }: MediaBoxViewProps) {
   const remove = async (item: MediaBoxItem) => {
     const agrees = await ask({
       headline: say('remove.title'),
@@ -121,7 +123,7 @@ export function MediaBoxView({ items, isLoading, onRemove, onReplace }: MediaBox
       });
     }
   };
-  const state = `${items.length ? '' : 'empty '}${isLoading ? 'loading ' : ''}count-${Math.min(items.length, 3)}`;
+  const state = `${items.length ? '' : 'empty '}${uploads.length ? 'loading ' : ''}count-${Math.min(items.length, 3)}`;
   return (
     <Box className={state} data-count={items.length}>
       {items.map((item) => {
@@ -153,11 +155,13 @@ export function MediaBoxView({ items, isLoading, onRemove, onReplace }: MediaBox
           </div>
         );
       })}
-      {isLoading && (
-        <div className="item">
+      {uploads.map((end, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: they look the same.
+        <div key={index} className="item">
           <Loader asRelative />
+          <EndUploadButton onClick={end} />
         </div>
-      )}
+      ))}
     </Box>
   );
 }

@@ -81,6 +81,13 @@ export const guardPieces: Plugin = ({ editor, text }) => {
     if (event.key === 'Backspace' || event.key === 'Delete') {
       if (isAtEdge(event.key) || removeEmptyLine(event.key)) return take();
       const piece = findDoomed(event.key);
+      // What stands for a file on its way.
+      const endButton = piece?.querySelector<HTMLElement>(':scope > .end-upload');
+      if (endButton) {
+        event.preventDefault();
+        endButton.click();
+        return;
+      }
       const marked = piece ? undefined : findMarked();
       if (!marked && (!piece || piece.matches(inline))) return;
       take();
