@@ -166,7 +166,11 @@ test.each([1024, 1440])('the menu above the pages leads everywhere in a window o
   expect(await isInWindow(page, '.mega-menu-flyout')).toBe(true);
   const target = flyout.getByRole('link').last();
   const { x = 0, y = 0, height = 0 } = (await target.boundingBox()) ?? {};
+  // The pointer never rests on its way, however busy the machine is.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 10_000);
   await page.mouse.move(x + 30, y + height / 2, { steps: 12 });
+  await page.clock.resume();
   await target.click();
   await expect
     .poll(() => page.locator('.page-header, .header-container').textContent())
