@@ -169,6 +169,7 @@ test.each([
   ['a file', '<p><a class="attachment" href="/a.pdf">a</a></p><p>b</p>', 'P'],
   ['a line of a mail', '<div><div>a</div></div>', 'DIV'],
   ['a table', '<table><tbody><tr><td>a</td></tr></tbody></table>', 'TD'],
+  ['a heading in a cell', '<table><tbody><tr><td><h2>a</h2></td></tr></tbody></table>', 'H2'],
 ])('the caret begins in a line, also in %s', async (_, stored, name) => {
   await show(stored);
   expect(editor.selection.getNode().nodeName).toBe(name);

@@ -17,20 +17,24 @@ export function goToLineBehind(editor: Editor, element: Element): void {
   editor.selection.setCursorLocation(line, 0);
 }
 
-const lines = 'p, h1, h2, h3, h4, h5, h6, li, td, th, pre';
-/** Texts that were written elsewhere have such lines. */
-const olderLines = `div:not([${STORED_EMPTY}], :has(div, ${lines}))`;
+const lines = `p, h1, h2, h3, h4, h5, h6, li, td, th, pre, div:not([${STORED_EMPTY}])`;
+
+/** Cells, entries and boxes may begin with lines of their own. */
+function findInnerLine(line: Element): Element {
+  const isBlank = (node: Node) => node.nodeType === Node.TEXT_NODE && !node.textContent?.trim();
+  const first = [...line.childNodes].find((node) => !isBlank(node)) as Element | undefined;
+  return first?.matches?.(`${lines}, ul, ol, table, tbody, tr, blockquote`) ? findInnerLine(first) : line;
+}
 
 /** Puts the caret into the first line. Before what a text may begin with, keys would do nothing, or take it away. */
 export function goToFirstLine(editor: Editor): void {
   const { lastElementChild: last } = editor.getBody();
   if (!last) return;
   const isInPiece = (line: Element) => line.closest('[contenteditable="false"]');
-  const found = editor.getBody().querySelectorAll(`${lines}, ${olderLines}`);
-  const line = [...found].find((element) => !isInPiece(element));
+  const line = [...editor.getBody().querySelectorAll(lines)].find((element) => !isInPiece(element));
   if (!line) goToLineBehind(editor, last);
   else {
-    editor.selection.setCursorLocation(line, 0);
+    editor.selection.setCursorLocation(findInnerLine(line), 0);
     editor.selection.normalize();
   }
 }
