@@ -51,6 +51,7 @@ export const anchorPlugin: Plugin = ({ editor, options, text }) => {
 
   const open = (element: HTMLElement | undefined, isEdit: boolean) => {
     const former = { id: element?.id ?? '', text: element?.textContent ?? '' };
+    let named: HTMLElement | undefined;
     renderConfigModal(
       'anchor-modal-container',
       (close) => (
@@ -65,10 +66,11 @@ export const anchorPlugin: Plugin = ({ editor, options, text }) => {
           onSubmit={(answer) => {
             close();
             save(element, former, answer);
+            named = element;
           }}
         />
       ),
-      () => goOn(element),
+      () => goOn(named),
     );
   };
 
