@@ -84,7 +84,7 @@ export const guardPieces: Plugin = ({ editor, text }) => {
       // What stands for a file on its way.
       const endButton = piece?.querySelector<HTMLElement>(':scope > .end-upload');
       if (endButton) {
-        event.preventDefault();
+        take();
         endButton.click();
         return;
       }
