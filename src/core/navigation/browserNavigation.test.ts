@@ -1,5 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { zarn } from '../registry/zarn';
+import { menuApi } from '../requests/clients/MenuApi';
+import { HttpStatusError } from '../requests/errors';
 import { type OpenDialog, vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { sessionEvents } from '../session/sessionEvents';
@@ -220,6 +222,25 @@ test('a page at the top of the menu gives way to the home page once the menu hol
   expect(nav.page?.id).toBe('home');
   vi.restoreAllMocks();
 });
+
+test.each([
+  [404, 'home'],
+  [403, 'home'],
+  [401, 'a'],
+  [502, 'a'],
+])(
+  'when the server answers %i for the page’s menu entry, people are then on "%s"',
+  async (status, shownPage) => {
+    vi.spyOn(authMgr, 'hasUser').mockReturnValue(true);
+    vi.spyOn(menuApi, 'getMenuItem').mockRejectedValue(new HttpStatusError('GET', '/menu/deep', status));
+    await open('/a');
+    Object.assign(pages.a, { menuItemID: 'deep', menuItemData: { id: 'deep', parentID: 'folder' } });
+    sessionEvents.emit('menuChanged', []);
+    await settle(80);
+    expect(nav.page?.id).toBe(shownPage);
+    vi.restoreAllMocks();
+  },
+);
 
 test('a dropped query parameter leaves the others and the page', async () => {
   await open('/a?search=x&page=2');

@@ -66,7 +66,8 @@ async function checkVisibility(nav: NavigationState): Promise<void> {
     ? authMgr.getMenu().some(({ id }) => id === menuItemID)
     : await menuApi.getMenuItem(menuItemID).then(
         () => true,
-        (error) => !(error instanceof HttpStatusError),
+        // A server in trouble says nothing about the page.
+        (error) => !(error instanceof HttpStatusError && [403, 404].includes(error.status)),
       );
   if (!isVisible && nav.page === page) goTo(nav, vel.getHomeLink());
 }
