@@ -49,13 +49,14 @@ export class OutdatedWarning {
     if (refreshes) await this.refresh();
   }
 
-  /** What can't be loaded counts as unchanged: better than not saving at all, unless the server can't be reached. */
+  /** What can't be loaded counts as unchanged: better than not saving at all, unless a save would fail, too. */
   private async isOutdated(): Promise<boolean> {
     const { content } = this;
     try {
       return isOutdatedContent(content._contentType, content, await content.loadLatest());
     } catch (error) {
-      if (isAnswerLost(error) || (error as ApiError).isUnsent) throw error;
+      const { isUnsent, isAsked } = error as ApiError;
+      if (isAnswerLost(error) || isUnsent || isAsked) throw error;
       defaultOnError(error as Error);
       return false;
     }
