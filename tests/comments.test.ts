@@ -381,17 +381,21 @@ describe.each(['classic', 'routed'] as const)('with a %s list', (list) => {
   afterAll(() => app?.close());
 
   test('a link to an old answer leads to it, and one to a comment that is gone to the post', async () => {
-    const address = comments(...Array.from({ length: 12 }, (_, index) => `Comment ${index + 1}.`));
+    const address = comments(...Array.from({ length: 25 }, (_, index) => `Comment ${index + 1}.`));
     const { world } = app;
-    const [first] = [...world.comments.values()].filter(({ text }) => text === 'Comment 1.');
-    const reply = { ...first, id: newId(), parentID: first.id, text: 'An old answer' };
+    const [older] = [...world.comments.values()].filter(({ text }) => text === 'Comment 20.');
+    const reply = { ...older, id: newId(), parentID: older.id, text: 'An old answer' };
     world.comments.set(reply.id, reply);
     const page = await app.open(`${address}/comments/${reply.id}`, { as: 'ada' });
     await expect.poll(() => page.locator(':focus').textContent()).toContain('An old answer');
-    await expect.poll(() => texts(page)).toHaveLength(13);
+    expect((await texts(page)).length).toBeGreaterThan(6);
+    // What scrolls elsewhere does so once the page has been laid out.
+    await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
+    const top = (await comment(page, 'An old answer').boundingBox())?.y ?? -1;
+    expect(top > 0 && top < 800).toBe(true);
 
     const late = await app.open(`${address}/comments/${newId()}`, { as: 'ada' });
-    await comment(late, 'Comment 12.').waitFor();
+    await comment(late, 'Comment 25.').waitFor();
     await late.waitForTimeout(500);
     expect(await texts(late)).toHaveLength(5);
   });

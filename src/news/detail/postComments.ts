@@ -8,6 +8,7 @@ import { countOnPost } from '../comments/countOnPost';
 import { goToComment } from '../comments/revealComment';
 import { postsApi } from '../post/postsApi';
 import type { NewsPostPage } from './NewsPostPage';
+import { scrollWhileGrowing } from './scrollToComments';
 
 /** The comments of the post page, below the post. */
 export function createComments(page: NewsPostPage): CommentsRenderer {
@@ -69,35 +70,42 @@ export async function showWantedComment(page: NewsPostPage): Promise<void> {
     // A page that doesn't come ends the search.
     while (!comments.has(listedID) && comments.hasMore() && comments.getOffset() !== offset) {
       offset = comments.getOffset();
-      await loadComments(page);
+      await loadOlderComments(page);
     }
     if (listedID !== id) await comments.loadReply(listedID, id);
   }
   if (!isStillShown()) return;
-  if (!wanted) page.scrollToCommentSection();
+  if (!comments.has(listedID)) page.scrollToCommentSection();
+  else if (postDetailWrapper) scrollWhileGrowing(postDetailWrapper, () => goToComment(id));
   page.scrollToComments = false;
-  goToComment(id);
 }
 
-/** Loads the next older comments. */
+/** Loads the next older comments, and leads to what the reader came for. */
 async function loadComments(page: NewsPostPage): Promise<void> {
+  if (!(await loadOlderComments(page))) return;
+  if (page.wantedCommentID) await showWantedComment(page);
+  else if (page.scrollToComments) page.scrollToCommentSection();
+}
+
+/** Tells whether a page came for the post that is still shown. */
+async function loadOlderComments(page: NewsPostPage): Promise<boolean> {
   const { post, commentsRenderer: comments, postDetailWrapper } = page;
-  if (!post || !comments) return;
+  if (!post || !comments) return false;
   // Each showing of a post has its own element, so that a reader who left and came back gets no page twice.
   const isStillShown = () => page.postDetailWrapper === postDetailWrapper;
   const offset = comments.getOffset();
   comments.showLoading();
   try {
     const answer = await api.getArticleComments(post.id, { offset, limit: offset === 0 ? 5 : 10 });
-    if (!isStillShown()) return;
+    if (!isStillShown()) return false;
     comments.hideLoading();
     comments.render(answer);
     if (comments.total) comments.showComposeForm();
-    if (page.wantedCommentID) await showWantedComment(page);
-    else if (page.scrollToComments) page.scrollToCommentSection();
+    return true;
   } catch (error) {
-    if (!isStillShown()) return;
+    if (!isStillShown()) return false;
     comments.hideLoading();
     comments.onError(error as ApiError);
+    return false;
   }
 }

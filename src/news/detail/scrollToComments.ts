@@ -29,8 +29,7 @@ export function scrollToComments(page: NewsPostPage, textarea?: HTMLElement): vo
   const list = comments.commentsList ?? comments.widget;
   const above = ABOVE[vel.mobile ? 'mobile' : 'desktop'];
   const scroll = () => scrollToPosition(scroller, focusComments ? getEnd() : topOf(list) - above);
-  scroll();
-  if (page.postDetailWrapper) repeatWhileGrowing(page.postDetailWrapper, scroll);
+  if (page.postDetailWrapper) scrollWhileGrowing(page.postDetailWrapper, scroll);
   // Until the page is shown, nothing in it can take the focus.
   if (!comments.widget.isConnected) return;
   // iOS opens its keyboard only for a touch on the field itself.
@@ -39,11 +38,16 @@ export function scrollToComments(page: NewsPostPage, textarea?: HTMLElement): vo
   page.focusComments = page.scrollToComments = false;
 }
 
-/** Scrolls again when the post above the comments grows, unless its reader has done something meanwhile. */
-function repeatWhileGrowing(post: HTMLElement, scroll: () => void): void {
+let stopScrolling: (() => void) | undefined;
+
+/** Scrolls, and does so again when the post above grows, until its reader does something or is led elsewhere. */
+export function scrollWhileGrowing(post: HTMLElement, scroll: () => void): void {
+  stopScrolling?.();
+  scroll();
   const end = new AbortController();
   const { signal } = end;
   const stop = () => end.abort();
+  stopScrolling = stop;
   const observer = new ResizeObserver(() => (post.isConnected ? scroll() : stop()));
   signal.addEventListener('abort', () => observer.disconnect());
   for (const event of ['wheel', 'touchstart', 'pointerdown', 'keydown']) {
