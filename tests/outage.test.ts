@@ -72,20 +72,12 @@ test('a tap on a picture is answered, also when the code of the viewer is lost',
   await page.getByRole('alert').getByText('offline').waitFor();
 });
 
-test('a page opens at the second try at the latest when a file that it shares with others was lost', async () => {
+test('a page opens although a file that it shares with others was lost on the way', async () => {
   const page = await app.open('/', { as: 'ada' });
   await page.waitForLoadState('networkidle');
   await page.route(/\/assets\/settingsGroup-[^?]*$/, (route) => route.abort(), { times: 1 });
-  // The page has been open for a while.
-  await page.evaluate(() => {
-    performance.now = () => 60_000;
-  });
-  const openSettings = () => goTo(page, '/settings');
-  await openSettings();
-  const settings = page.getByRole('heading', { name: 'Settings', level: 1 });
-  await settings.or(page.getByRole('alert')).first().waitFor();
-  if (!(await settings.isVisible())) await openSettings();
-  await settings.waitFor();
+  await goTo(page, '/settings');
+  await page.getByRole('heading', { name: 'Settings', level: 1 }).waitFor();
 });
 
 test.each(['phone', 'desktop'] as const)(

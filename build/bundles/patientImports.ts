@@ -1,12 +1,22 @@
 import { posix } from 'node:path';
-import type { Plugin } from 'vite';
+import type { Plugin, Rolldown } from 'vite';
 
 /** An `import()` of another file of the build, as it stands in the finished code. */
 const ownImport = /\bimport\((["'`])(\.{1,2}\/[^"'`]+)\1\)/g;
 
+/** The script with all that it imports, and what these import. */
+function collectImports(bundle: Rolldown.OutputBundle, file: string, found = new Set<string>()): Set<string> {
+  const script = bundle[file];
+  if (found.has(file) || script?.type !== 'chunk') return found;
+  found.add(file);
+  for (const next of script.imports) collectImports(bundle, next, found);
+  return found;
+}
+
 /**
- * Lets every script that the client loads on demand be asked for again, under another address, when it doesn't arrive.
- * Those named keep their address: nearly all others import them too, and they would run a second time for these.
+ * Lets `importBundle` load every script that the client loads on demand, so that one that doesn't arrive is asked for
+ * again, and names the scripts that it needs beside those of the start. The ones given keep their address: nearly all
+ * others import them too, and they would run a second time under another.
  */
 export function patientImports({ except }: { except: string[] }): Plugin {
   return {
@@ -16,14 +26,20 @@ export function patientImports({ except }: { except: string[] }): Plugin {
     generateBundle: {
       order: 'post',
       handler(_, bundle) {
-        for (const chunk of Object.values(bundle)) {
-          if (chunk.type !== 'chunk') continue;
+        const scripts = Object.values(bundle).filter((output) => output.type === 'chunk');
+        const isOfStart = ({ name, isEntry }: Rolldown.OutputChunk) => isEntry || except.includes(name);
+        const start = new Set(
+          scripts.filter(isOfStart).flatMap(({ fileName }) => [...collectImports(bundle, fileName)]),
+        );
+        for (const chunk of scripts) {
           const folder = posix.dirname(chunk.fileName);
-          chunk.code = chunk.code.replace(ownImport, (found, _quote, file: string) =>
-            except.includes(bundle[posix.join(folder, file)]?.name ?? '')
-              ? found
-              : `zarn.importBundle(new URL("${file}",import.meta.url).href)`,
-          );
+          chunk.code = chunk.code.replace(ownImport, (found, _quote, address: string) => {
+            const file = posix.join(folder, address);
+            if (start.has(file)) return found;
+            const needed = [...collectImports(bundle, file)].filter((name) => !start.has(name));
+            const names = needed.map((name) => posix.relative(folder, name));
+            return `zarn.importBundle(import.meta.url,${JSON.stringify(names)})`;
+          });
         }
       },
     },

@@ -1,22 +1,17 @@
 import type { Plugin } from 'vite';
 
 /**
- * Lets browsers load files of the start beside the first one, which imports them once it has asked the backend. Scripts
- * that come later name only what else they need.
+ * Lets browsers load files of the start beside the first one, which imports them once it has asked the backend. What
+ * comes later is brought by `importBundle`.
  */
 export function preloadClient(...names: string[]): Plugin {
-  const isThere = new RegExp(`/(index|rolldown-runtime|${names.join('|')})-[^/]+$`);
   return {
     name: 'preload-client',
     apply: 'build',
     config: () => ({
       build: {
         modulePreload: {
-          resolveDependencies(script, files, { hostType }) {
-            if (hostType === 'html') return files;
-            const missing = files.filter((file) => !isThere.test(file));
-            return missing.some((file) => file !== script) ? missing : [];
-          },
+          resolveDependencies: (_, files, { hostType }) => (hostType === 'html' ? files : []),
         },
       },
     }),

@@ -1,34 +1,73 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { vel } from '../root/vel';
 import { importBundle } from './importBundle';
 
-const address = 'https://kesmo.example/assets/post-1a2b.js';
-const lost = new TypeError(`Failed to fetch dynamically imported module: ${address}`);
+const fetchFile = vi.fn<(address: string) => Promise<Response>>();
+/** Each test has files of its own, for what has arrived once is never fetched again. */
+let folder = 0;
+let base = '';
+const at = (file: string) => `${base}${file}`;
+const getAsked = () => fetchFile.mock.calls.map(([address]) => address.slice(base.length));
 
-afterEach(() => vi.useRealTimers());
+beforeEach(() => {
+  base = `https://kesmo.example/${folder++}/`;
+  fetchFile.mockReset().mockImplementation(async () => new Response('code'));
+  vi.stubGlobal('fetch', fetchFile);
+  vel.browser = 'chrome';
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
 
-test('a script that arrives late is asked for past the caches', async () => {
+test('a script that arrives late is asked for past the caches, and runs once', async () => {
+  const lost = new TypeError(`Failed to fetch dynamically imported module: ${at('post.js')}`);
   const load = vi.fn().mockRejectedValueOnce(lost).mockRejectedValueOnce(lost).mockResolvedValue('page');
-  await expect(importBundle(address, load)).resolves.toBe('page');
+  await expect(importBundle(base, ['post.js'], load)).resolves.toBe('page');
+  await expect(importBundle(base, ['post.js'], load)).resolves.toBe('page');
   expect(load.mock.calls.flat()).toEqual([
-    address,
-    `${address}?cache-bust=true&retry-attempt=1`,
-    `${address}?cache-bust=true&retry-attempt=2`,
+    at('post.js'),
+    at('post.js?cache-bust=true&retry-attempt=1'),
+    at('post.js?cache-bust=true&retry-attempt=2'),
   ]);
 });
 
-test('a script that never answers fails after three retries of two minutes each', async () => {
-  vi.useFakeTimers();
-  const result = importBundle(address, () => new Promise(() => {})).catch((error) => error);
-  await vi.advanceTimersByTimeAsync(4 * 120_000);
-  expect(await result).toMatchObject({
-    name: 'ChunkLoadError',
-    type: 'req-abort-bad-connection',
-    message: `Loading chunk post-1a2b failed after 3 retries.\n(timeout: ${address}?cache-bust=true&retry-attempt=3)`,
-  });
+test('Firefox imports nothing before it is there with all that it needs', async () => {
+  vel.browser = 'moz';
+  const load = vi.fn().mockResolvedValue('page');
+  fetchFile
+    .mockResolvedValueOnce(new Response('code'))
+    .mockRejectedValueOnce(new TypeError('NetworkError when attempting to fetch resource.'))
+    .mockResolvedValueOnce(new Response('code'))
+    .mockResolvedValueOnce(new Response('nothing here', { status: 404 }));
+  await expect(importBundle(base, ['post.js', 'parts.js'], load)).resolves.toBe('page');
+  const [second, third] = [1, 2].map((attempt) => `post.js?cache-bust=true&retry-attempt=${attempt}`);
+  expect(getAsked()).toEqual(['post.js', 'parts.js', second, 'parts.js', third, 'parts.js']);
+  expect(load.mock.calls).toEqual([[at(third)]]);
+  // What others need too has come by now.
+  await importBundle(base, ['page.js', 'parts.js'], load);
+  expect(getAsked().slice(6)).toEqual(['page.js']);
 });
+
+test.each(['chrome', 'moz'] as const)(
+  'a script that never answers fails after three retries of two minutes each, in %s',
+  async (browser) => {
+    vel.browser = browser;
+    vi.useFakeTimers();
+    const silence = () => new Promise<never>(() => {});
+    fetchFile.mockImplementation(silence);
+    const result = importBundle(base, ['post-1a2b.js'], silence).catch((error) => error);
+    await vi.advanceTimersByTimeAsync(4 * 120_000);
+    expect(await result).toMatchObject({
+      name: 'ChunkLoadError',
+      type: 'req-abort-bad-connection',
+      message: `Loading chunk post-1a2b failed after 3 retries.\n(timeout: ${at('post-1a2b.js')}?cache-bust=true&retry-attempt=3)`,
+    });
+  },
+);
 
 test('a module that fails by itself is not loaded again', async () => {
   const load = vi.fn().mockRejectedValue(new TypeError('x is not a function'));
-  await expect(importBundle(address, load)).rejects.toThrow('x is not a function');
+  await expect(importBundle(base, ['broken.js'], load)).rejects.toThrow('x is not a function');
   expect(load).toHaveBeenCalledOnce();
 });

@@ -1,4 +1,5 @@
 import type { ClientErrorType } from '../errors/ApiError';
+import { vel } from '../root/vel';
 
 const timeLimit = 120_000;
 const retries = 3;
@@ -8,6 +9,7 @@ function reasonOf(error: unknown): 'error' | 'timeout' | 'missing' | undefined {
   const { name, message } = error as Error;
   if (name === 'TimeoutError') return 'timeout';
   if (name === 'SyntaxError') return 'missing';
+  if (name === 'NetworkError') return 'error';
   return name === 'TypeError' && /import(ed|ing) .*module/i.test(message) ? 'error' : undefined;
 }
 
@@ -24,17 +26,45 @@ async function withTimeLimit<T>(work: Promise<T>): Promise<T> {
   return Promise.race([work, tooLate]).finally(() => clearTimeout(timer));
 }
 
-/**
- * Imports a script of this build. A script that doesn't arrive is asked for again, past every cache; the build puts
- * this function in place of each `import()`.
- */
-export async function importBundle(
-  address: string,
-  load: (address: string) => Promise<unknown> = (script) => import(/* @vite-ignore */ script),
-): Promise<unknown> {
+/** The files that have been asked for and have come, or may still come. */
+const arrivals = new Map<string, Promise<void>>();
+
+async function fetchFile(address: string, cache: RequestCache): Promise<void> {
+  const answer = await fetch(address, { cache });
+  if (!answer.ok) throw new Error(`The server answered ${answer.status}`);
+  await answer.arrayBuffer();
+}
+
+/** Brings a file into the browser's cache, unless it has come before. */
+function bring(address: string, cache: RequestCache): Promise<void> {
+  const arrival =
+    arrivals.get(address) ??
+    withTimeLimit(fetchFile(address, cache)).catch((cause) => {
+      arrivals.delete(address);
+      throw reasonOf(cause) ? cause : new DOMException('The file did not arrive', 'NetworkError');
+    });
+  arrivals.set(address, arrival);
+  return arrival;
+}
+
+/** Lets the browser load a file beside the one that imports it. */
+function preload(href: string): void {
+  if (document.head.querySelector(`link[href="${href}"]`)) return;
+  document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
+}
+
+type Load = (address: string) => Promise<unknown>;
+
+/** Imports a script. When it, or what it imports, doesn't arrive, it is asked for again, past every cache. */
+async function importPatiently(address: string, needed: string[], load: Load): Promise<unknown> {
+  // Firefox never asks again for a file that an import has missed, so there they are all fetched before.
+  const isUnforgiving = vel.browser === 'moz';
+  if (!isUnforgiving) needed.forEach(preload);
   for (let attempt = 0; ; attempt += 1) {
     const script = attempt ? `${address}?cache-bust=true&retry-attempt=${attempt}` : address;
     try {
+      const cache = attempt ? 'reload' : 'default';
+      if (isUnforgiving) await Promise.all([script, ...needed].map((file) => bring(file, cache)));
       return await withTimeLimit(load(script));
     } catch (error) {
       const reason = reasonOf(error);
@@ -47,4 +77,20 @@ export async function importBundle(
       throw Object.assign(new Error(message, { cause: error }), { name: 'ChunkLoadError', type });
     }
   }
+}
+
+/** By its first address: under another one, a script would run a second time. */
+const bundles = new Map<string, Promise<unknown>>();
+
+/** Imports the first of these files, which needs the others. The build puts this in place of each `import()`. */
+export function importBundle(
+  base: string,
+  files: string[],
+  load: Load = (script) => import(/* @vite-ignore */ script),
+): Promise<unknown> {
+  const [address, ...needed] = files.map((file) => new URL(file, base).href);
+  const bundle = bundles.get(address) ?? importPatiently(address, needed, load);
+  bundles.set(address, bundle);
+  bundle.catch(() => bundles.delete(address));
+  return bundle;
 }
