@@ -111,10 +111,13 @@ test.each(['phone', 'desktop'] as const)('a link to a place on a page leads ther
   const record = app.world.pages.get(installationID);
   if (record) record.contents = { en_US: { content: `${lines}<h2 id="soups">Soups</h2>${lines}` } };
   const page = await app.open('/', { as: 'ada', size });
+  // On a slow phone, the page still slides in when it scrolls.
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Animation.enable');
+  await devtools.send('Animation.setPlaybackRate', { playbackRate: 0.1 });
   await goTo(page, `/content/page/${id}#soups`);
   const heading = page.getByRole('heading', { name: 'Soups', exact: true });
   await heading.waitFor();
-  // Both at the same moment, for on phones the page slides in.
   const getSpaceAbove = () =>
     heading.evaluate((element) => {
       const header = [...document.querySelectorAll('.header-container')].at(-1);

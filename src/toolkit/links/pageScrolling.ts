@@ -50,8 +50,9 @@ export function scrollToElementById(id: string): void {
   const selector = names.map((name) => `#${name}, [${placeName}=${name}]`).join();
   // On phones, another page below may have the same places.
   const element = page?.querySelector(selector) ?? document.querySelector(selector);
+  // A page that still slides in moves with its header.
   const covered = vel.mobile
-    ? page?.querySelector<HTMLElement>('.page-header, .header-container')?.offsetHeight
+    ? page?.querySelector('.page-header, .header-container')?.getBoundingClientRect().bottom
     : Number.parseInt(getComputedStyle(navigationMgr.pageContainer).paddingTop, 10);
   scrollToElement(element, covered || 0);
 }
