@@ -112,14 +112,41 @@ test('a phone reports the chosen part in the pixels of the full photo', async ()
   expect(await save()).toMatchObject(part);
 });
 
-test('a document shows its pages, with their texts, where browsers can’t loop over a stream', async () => {
+/** An article with a document. */
+const documentArticle = () => {
   const [post] = [...app.world.posts.values()].filter(({ contents }) =>
     Object.values(contents).some(({ content }) => content?.includes('travel-rules.pdf')),
   );
+  return `/content/news/article/${post.id}`;
+};
+
+const openDocument = (page: Page) => page.getByRole('link', { name: 'travel-rules.pdf' }).click();
+
+test.each([
+  ['a picture', openPhotos, '.pswp'],
+  ['a document', openDocument, '.pdf-viewer'],
+])('a question that comes up over %s is answered first', async (_, open, viewer) => {
+  const page = await app.open(documentArticle(), { as: 'ada' });
+  await open(page);
+  await page.locator(viewer).waitFor();
+  const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
+  if (session) app.sessions.end(session);
+  await page.evaluate(() => void window.vel.api.getBookmarks().fail(() => {}));
+  const question = page.getByRole('dialog', { name: 'You are signed out' });
+  await question.getByRole('button', { name: 'Sign in' }).click({ trial: true });
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Escape');
+  await question.waitFor({ state: 'detached' });
+  await page.keyboard.press('Escape');
+  await page.locator(viewer).waitFor({ state: 'detached' });
+  expect(app.errors.filter((error) => error.includes('stack'))).toEqual([]);
+});
+
+test('a document shows its pages, with their texts, where browsers can’t loop over a stream', async () => {
   const page = await app.open('/oldBrowser.html', { as: 'ada' });
   await page.addInitScript(() => Reflect.deleteProperty(ReadableStream.prototype, Symbol.asyncIterator));
-  await page.goto(`${app.address}/content/news/article/${post.id}`);
-  await page.getByRole('link', { name: 'travel-rules.pdf' }).click();
+  await page.goto(app.address + documentArticle());
+  await openDocument(page);
   const sheet = page.locator('.pdf-page > canvas');
   await sheet.waitFor();
   expect(await sheet.textContent()).toContain('go by train up to six hours');

@@ -22,7 +22,7 @@ function closeTop(): boolean {
   const gallery = zarn.find('activeGallery');
   const modal = [...document.querySelectorAll('[aria-modal="true"]:not(.closing)')].at(-1);
   const top = navigationMgr.getPage();
-  if (gallery) gallery.close();
+  if (gallery && !gallery.isCovered()) gallery.close();
   else if (modal && !getTopDialog()?.widget.contains(modal)) pressEscape(modal);
   else if (closeTopLayer()) return true;
   else if (top?._isSearchOpen?.() && top._closeSearch) top._closeSearch();

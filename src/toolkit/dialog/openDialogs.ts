@@ -12,12 +12,21 @@ export function openDialog(dialog: OpenDialog): () => void {
   // The entry in the browser's history keeps the page's scroll position, so it comes before the page is fixed.
   const removeDialog = addDialog(dialog);
   if (DialogCounter.totalDialogCount === 1) lockBodyScroll();
+  // A film or picture that fills the screen would hide it.
+  const { fullscreenElement } = document;
+  if (fullscreenElement && !fullscreenElement.contains(document.body)) void document.exitFullscreen();
   guardNewScreen();
   return () => {
     removeDialog();
     guardNewScreen();
     if (DialogCounter.totalDialogCount === 0) unlockBodyScroll();
   };
+}
+
+/** Tells from now on whether a dialog has opened over what is on the screen. */
+export function watchForDialogs(): () => boolean {
+  const below = new Set(Object.values(vel._dialogs));
+  return () => Object.values(vel._dialogs).some((dialog) => !below.has(dialog));
 }
 
 /** Keeps the keyboard inside the dialog. */

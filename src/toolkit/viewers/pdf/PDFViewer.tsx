@@ -4,6 +4,7 @@ import { createPortal } from 'react-dom';
 import { guardNewScreen } from '../../../core/dom/doubleClicks';
 import { unmountNode } from '../../../core/dom/unmountNode';
 import { useTranslate } from '../../../core/slots/i18nSlot';
+import { watchForDialogs } from '../../dialog/openDialogs';
 import { SvgIcons } from '../../icons/svg/SvgIcons';
 import { PdfPage } from './PdfPage';
 import './pdfViewer.css';
@@ -40,8 +41,9 @@ function Viewer({ file, documentName, domNode, closeOnOverlayClick, width, ...li
   const zoom = useZoom(pages);
 
   useEffect(() => {
+    const isCovered = watchForDialogs();
     const closeOnEscape = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape' && event.keyCode !== 27) return;
+      if ((event.key !== 'Escape' && event.keyCode !== 27) || isCovered()) return;
       // What lies below the viewer stays open.
       event.stopPropagation();
       unmountNode(domNode);

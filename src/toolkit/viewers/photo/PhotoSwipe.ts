@@ -1,3 +1,4 @@
+import { createFocusTrap } from 'focus-trap';
 import Lightbox, { type PhotoSwipeOptions } from 'photoswipe';
 import 'photoswipe/style.css';
 import { a11yUtil } from '../../../core/a11y/a11yUtil';
@@ -5,12 +6,11 @@ import { bridge } from '../../../core/bridge/bridge';
 import type { GalleryItem } from '../../../core/bridge/gallery';
 import { hasPhotoMarker } from '../../../core/navigation/addresses';
 import { markAddress } from '../../../core/navigation/browserHistory';
-import { getTopDialog } from '../../../core/navigation/layers';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
 import { zarn } from '../../../core/registry/zarn';
 import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
-import { trapDialogFocus, untrapDialogFocus } from '../../dialog/openDialogs';
+import { watchForDialogs } from '../../dialog/openDialogs';
 import { addCaption, addFullscreenButton, addShareButton } from './controls';
 import './photoViewer.css';
 
@@ -25,6 +25,8 @@ interface PhotoViewerOptions extends Partial<PhotoSwipeOptions> {
 export class PhotoSwipe {
   private readonly lightbox?: Lightbox;
   private readonly opener = document.activeElement;
+  /** Whether a question has come up over the viewer. */
+  readonly isCovered = watchForDialogs();
 
   constructor(items?: GalleryItem[] | null, options: PhotoViewerOptions = {}) {
     if (!items?.length || zarn.find('activeGallery')) return;
@@ -53,7 +55,6 @@ export class PhotoSwipe {
       stopFollowing();
       this.onClosed();
     });
-    untrapDialogFocus(getTopDialog());
     lightbox.init();
     lightbox.element?.setAttribute('aria-modal', 'true');
     lightbox.element?.setAttribute('aria-label', i18n.get('PhotoSwipe.label'));
@@ -63,10 +64,18 @@ export class PhotoSwipe {
     void this.hideStatusBar(lightbox);
   }
 
-  /** The library takes the keys only when the viewer has opened; until then they would act on what lies below. */
-  private takeKeys({ element, opener }: Lightbox): void {
-    element?.focus({ preventScroll: true });
-    element?.addEventListener('keydown', (event) => {
+  /** Keeps the keyboard in the viewer, unless something opens above. */
+  private takeKeys(lightbox: Lightbox): void {
+    const { element, opener } = lightbox;
+    if (!element) return;
+    element.focus({ preventScroll: true });
+    const options = { initialFocus: false, fallbackFocus: element, returnFocusOnDeactivate: false } as const;
+    const trap = createFocusTrap(element, { ...options, escapeDeactivates: false, allowOutsideClick: true });
+    trap.activate();
+    lightbox.on('destroy', () => void trap.deactivate());
+    lightbox.on('keydown', (event) => this.isCovered() && event.preventDefault());
+    // The library takes the keys only when the viewer has opened; until then they would act on what lies below.
+    element.addEventListener('keydown', (event) => {
       if (event.key !== 'Escape' || opener.isOpen) return;
       event.preventDefault();
       this.close();
@@ -84,8 +93,7 @@ export class PhotoSwipe {
     Reflect.deleteProperty(window, 'activeGallery');
     if (document.fullscreenElement) void document.exitFullscreen();
     if (a11yUtil.accessibilityModeEnabled) navigationMgr._ariaShowTopMostOverlay();
-    trapDialogFocus(getTopDialog());
-    if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
+    if (this.opener instanceof HTMLElement && !this.isCovered()) this.opener.focus({ preventScroll: true });
     if (navigationMgr.useHistory && hasPhotoMarker(window.location.pathname)) navigationMgr.historyBack();
     void showStatusBar();
   }
@@ -118,6 +126,8 @@ function completeOptions(items: GalleryItem[], options: PhotoViewerOptions): Pho
     errorMsg: i18n.get('PhotoSwipe.error'),
     // The page would scroll to what gets the focus back.
     returnFocus: false,
+    // The library's own trap would take the focus back from a question above.
+    trapFocus: false,
     ...options,
     index: options.index ?? 0,
     showHideAnimationType: 'fade',
@@ -145,7 +155,7 @@ function measure(lightbox: Lightbox, { data, element, index }: LoadedContent): v
 declare module '../../../core/registry/modules' {
   interface RegistryModules {
     /** The viewer that is open. */
-    activeGallery: { close(): void };
+    activeGallery: { close(): void; isCovered(): boolean };
     'vel.ui.widget.PhotoSwipe': typeof PhotoSwipe;
   }
 }
