@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { api } from '../core/api/api';
 import type { ApiError } from '../core/errors/ApiError';
+import { waitForAnswer } from '../core/requests/lostAnswer';
 import { authMgr } from '../core/session/authMgr';
 import { getGrowlAdapter } from '../core/slots/growlSlot';
 import { useTranslate } from '../core/slots/i18nSlot';
@@ -28,7 +29,7 @@ export function ChatSwitch() {
   const translate = useTranslate();
   const [isAsking, setAsking] = useState(false);
   const { status, disabled, change } = useSavedSwitch(!authMgr.isChatOptOut(), async (isOn) => {
-    await api.updateUserConfig({ chatOptOut: !isOn });
+    await waitForAnswer(api.updateUserConfig({ chatOptOut: !isOn }));
     getGrowlAdapter().show(translate('settings.account.chat.update'), { type: 'success' });
   });
   const leave = () => {
@@ -60,9 +61,9 @@ export function ChatSwitch() {
 export function TrackingSwitch() {
   const translate = useTranslate();
   const { status, disabled, change } = useSavedSwitch(!authMgr.hasPreventTracking(), async (isOn) => {
-    await api.updateUserConfig({ preventTracking: !isOn });
+    await waitForAnswer(api.updateUserConfig({ preventTracking: !isOn }));
     getGrowlAdapter().show(translate('settings.account.tracking.update'), { type: 'success' });
-    await api.discover();
+    await waitForAnswer(api.discover());
   });
   return (
     <>

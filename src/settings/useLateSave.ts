@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { abortCall, type PendingCall } from '../core/api/PendingCall';
 import type { ApiError } from '../core/errors/ApiError';
+import { waitForAnswer } from '../core/requests/lostAnswer';
 import { defaultOnError } from '../toolkit/ui/failures';
 
 interface Saving<Choice> {
@@ -46,8 +47,10 @@ export class LateSave<Choice> {
       if (isLast) this.call = undefined;
       return isLast;
     };
-    call.done(() => end() && saving.onSaved());
-    call.fail((error) => end() && !this.waiting && saving.onFailed(error));
+    waitForAnswer(call).then(
+      () => end() && saving.onSaved(),
+      (error) => end() && !this.waiting && saving.onFailed(error),
+    );
   }
 }
 

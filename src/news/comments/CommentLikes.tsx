@@ -2,6 +2,7 @@ import type { MouseEvent } from 'react';
 import { api } from '../../core/api/api';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferrerStore';
@@ -17,7 +18,7 @@ export function CommentLikes({ comment, host }: CommentProps) {
   const translate = useTranslate();
   const { id, isLiked, likeCount } = comment;
   const [isRunning, toggle] = useAction(async () => {
-    const likes = await (isLiked ? api.unlikeComment : api.likeComment)(id);
+    const likes = await waitForAnswer((isLiked ? api.unlikeComment : api.likeComment)(id));
     // It may have been changed or deleted meanwhile.
     const current = host.get(id);
     if (current) host.replace({ ...current, likes });

@@ -1,6 +1,7 @@
 import { linkStore } from '../../core/links/LinkStore';
 import type { Comment } from '../../core/records/comment';
 import { zarn } from '../../core/registry/zarn';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { i18n } from '../../core/texts/i18n';
@@ -86,7 +87,8 @@ async function setVisibility(
   comment: Comment,
   action: 'publish' | 'unpublish',
 ): Promise<void> {
-  const answer = await linkStore.performActionPromise<Comment>(comment, action);
+  const call = linkStore.performAction<Comment>(comment, action);
+  const answer = await waitForAnswer(call ?? Promise.reject({}));
   const published = action === 'publish' ? (answer.published ?? comment.created) : null;
   host.replace({ ...answer, published }, action);
 }

@@ -5,6 +5,7 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Likes, Post } from '../../core/records/post';
 import type { Bookmark } from '../../core/records/reaction';
 import { zarn } from '../../core/registry/zarn';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { AppStore } from '../../core/store/AppStore';
 import {
@@ -31,7 +32,7 @@ function change(id: string, action: PostAction): void {
 export async function toggleLike(post: PostModel): Promise<void> {
   const { id, likedByMe } = post;
   const link = linkStore.getAction(post, likedByMe ? 'unlike' : 'like');
-  const likes = await (link?.performPromise<Partial<Likes>>() ?? postsApi.setPostLiked(id, !likedByMe));
+  const likes = await waitForAnswer<Partial<Likes>>(link?.perform() ?? postsApi.setPostLiked(id, !likedByMe));
   change(id, postUpdateLike(id, { isLiked: likes?.isLiked === true, total: likes?.total ?? 0 }));
 }
 
@@ -40,10 +41,11 @@ export async function toggleBookmark(post: PostModel): Promise<void> {
   const { id, isBookmarked } = post;
   const link = linkStore.getAction(post, isBookmarked ? 'delete_bookmark' : 'create_bookmark');
   if (!link && isBookmarked) return;
-  const answer = await (link?.performPromise<Partial<Bookmark> | undefined>() ??
-    api.bookmark({ targetID: id, targetType: 'post' }));
+  const answer = await waitForAnswer<Partial<Bookmark> | undefined>(
+    link?.perform() ?? api.bookmark({ targetID: id, targetType: 'post' }),
+  );
   // The change is stored, so nothing has failed for the reader if the post can't be read again.
-  const changed = await postsApi.getPost(id).catch(() => changeBookmark(post, answer?.target));
+  const changed = await waitForAnswer(postsApi.getPost(id)).catch(() => changeBookmark(post, answer?.target));
   change(id, postUpdate(changed));
 }
 
@@ -54,7 +56,7 @@ function changeBookmark({ data, isBookmarked }: PostModel, target?: Post): Post 
 
 /** Confirms that the reader has read a post. */
 export async function acknowledge({ id }: PostModel): Promise<void> {
-  const answer = await api.acknowledgePost(id);
+  const answer = await waitForAnswer(api.acknowledgePost(id));
   // An empty error gives the general text.
   if (!answer?.isAcknowledged) throw {};
   change(id, postUpdateAcknowledgement(id, answer));
