@@ -155,13 +155,18 @@ test.each([
   expect(text.read()).toBe(`<p>a</p>${stored}<p>b</p>`);
 });
 
-test('what is begun with a button behind a table, where the caret has no line yet, is stored', async () => {
+test.each([
+  ['after a button was pressed', () => editor.execCommand('mceBlockQuote')],
+  ['without a key, as emojis are', () => undefined],
+])('what is written behind a table is stored, also %s', async (_, prepare) => {
   await show('<p>a</p><hr>');
+  // Where the caret has no line yet, it stands in this.
   const place = editor.dom.create('p', { 'data-mce-caret': 'after', 'data-mce-bogus': 'all' }, '<br>');
   editor.getBody().append(place);
   editor.selection.setCursorLocation(place, 0);
-  editor.execCommand('mceBlockQuote');
+  prepare();
   editor.selection.getNode().prepend('b');
+  editor.dispatch('input');
   expect(text.read()).toBe('<p>a</p><hr><p>b</p>');
 });
 

@@ -59,21 +59,26 @@ export function keepWantedLines(editor: Editor): void {
   });
 }
 
-/** Commands that change the line of the caret. */
-const lineCommands = /^(?:mceBlockQuote|Justify|Indent)/i;
+const format = 'Bold|Italic|Underline|Strikethrough|mceToggleFormat|mceApplyTextcolor';
+/** Commands that prepare the caret's line for what will be written. */
+const lineCommands = new RegExp(`^(?:mceBlockQuote|Justify|Indent|Insert(?:Uno|O)rderedList|${format})`, 'i');
 
 /**
- * Beside a widget, table or the like, the engine has a place for the caret that is stored only once something was typed in
- * it. What is to become a quote, or to stand in the middle, needs a real line.
+ * Beside a widget, table or the like, the engine has a place for the caret that isn't stored. It makes a line of it after a
+ * key. Emojis and dictation come without keys, and what is to become a quote, bold or centered needs the line before.
  */
 export function makeLinesReal(editor: Editor): void {
+  const makeReal = () => {
+    const place = editor.selection.getNode().closest('[data-mce-caret]');
+    if (!place) return;
+    for (const name of ['data-mce-caret', 'data-mce-bogus', 'data-mce-style', 'style']) {
+      place.removeAttribute(name);
+    }
+    // Takes away the caret that the engine has drawn.
+    editor.selection.setRng(editor.selection.getRng());
+  };
   editor.on('BeforeExecCommand', ({ command }) => {
-    const place = editor.selection.getNode();
-    if (!lineCommands.test(command) || !place.matches('[data-mce-caret]')) return;
-    const line = editor.dom.create('p', {}, '<br data-mce-bogus="1">');
-    editor.undoManager.ignore(() => {
-      place.replaceWith(line);
-      editor.selection.setCursorLocation(line, 0);
-    });
+    if (lineCommands.test(command)) editor.undoManager.ignore(makeReal);
   });
+  editor.on('input', makeReal);
 }
