@@ -56,16 +56,21 @@ export const helperParagraphs: Plugin = ({ editor, text }) => {
     }
     for (const helper of body.querySelectorAll(selector)) if (!needed.has(helper)) helper.remove();
   });
-  editor.on('click', (event) => {
-    const helper = (event.target as Element).closest(selector);
-    if (!helper) return;
-    event.preventDefault();
-    event.stopImmediatePropagation();
-    const line = editor.dom.create('p', {}, '<br data-mce-bogus="1">');
-    text.change(() => {
-      helper.replaceWith(line);
-      editor.selection.setCursorLocation(line, 0);
-    });
-    editor.focus();
-  });
+  // With the press: the caret beside a widget then goes, and what is below moves, so that a click would miss it.
+  editor.on(
+    'mousedown',
+    (event) => {
+      const helper = (event.target as Element).closest(selector);
+      if (!helper || event.button !== 0) return;
+      event.preventDefault();
+      event.stopImmediatePropagation();
+      const line = editor.dom.create('p', {}, '<br data-mce-bogus="1">');
+      text.change(() => {
+        helper.replaceWith(line);
+        editor.selection.setCursorLocation(line, 0);
+      });
+      editor.focus();
+    },
+    true,
+  );
 };
