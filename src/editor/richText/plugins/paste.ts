@@ -33,7 +33,7 @@ export const paste: Plugin = ({ editor, options }) => {
   editor.on(
     'paste drop',
     ({ clipboardData }: Partial<ClipboardEvent>) => {
-      isOwn = isLastCopy(clipboardData?.getData('text/html') ?? '');
+      isOwn = Boolean(clipboardData && isLastCopy(clipboardData.getData('text/html')));
     },
     true,
   );
