@@ -81,7 +81,7 @@ export function followLink<Answer>(
 }
 
 /** Lets the error manager deal with a failed call. One that can't be loaded leaves the failure to the caller. */
-async function handleError(error: ApiError, context: CallContext, pending: Deferred): Promise<void> {
+export async function handleError(error: ApiError, context: CallContext, pending: Deferred): Promise<void> {
   const errorMgr = await zarn.load('corvane.errorMgr').catch(() => undefined);
   // The caller may have given the call up meanwhile.
   if (pending.state() !== 'pending') return;

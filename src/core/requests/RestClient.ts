@@ -8,7 +8,7 @@ export interface ClientRequest extends Omit<RequestDescription, 'method' | 'base
 
 /** Requests below one path of the backend. */
 export class RestClient {
-  private readonly pathPrefix: string;
+  protected readonly pathPrefix: string;
 
   constructor({ pathPrefix = '' }: { pathPrefix?: string } = {}) {
     this.pathPrefix = pathPrefix;

@@ -21,18 +21,23 @@ function getMessage(error: ApiError | Error | string): ApiError | string {
     : (error as ApiError | string);
 }
 
+/** Failures of uploads that don't lie in the size or name of the file. */
+const otherReasons = [
+  'req-abort-by-user',
+  'req-abort-bad-connection',
+  'req-abort-server-down',
+  'MalwareFoundException',
+  'FileUpload.wrong-type',
+  'NotLoggedInException',
+  'LegalNotificationNotConfirmedException',
+  'InputRequiredException',
+  'PasswordRequiredException',
+];
+
 /** Shows why an upload failed; the size limit is in bytes. */
 export function defaultOnUploadError(error?: ApiError | null, sizeLimit?: number | null): void {
   const speaksForItself =
-    !error?.type ||
-    error.identifier === 40003 ||
-    [
-      'req-abort-by-user',
-      'req-abort-bad-connection',
-      'req-abort-server-down',
-      'MalwareFoundException',
-      'FileUpload.wrong-type',
-    ].includes(error.type);
+    !error?.type || error.identifier === 40003 || error.isAsked || otherReasons.includes(error.type);
   const limit = formatBytes(sizeLimit || getMaxFileUploadSize());
   defaultOnError(speaksForItself ? error : i18n.get('error.FileUpload.possibly-too-big', [limit]));
 }

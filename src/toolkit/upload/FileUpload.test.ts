@@ -1,5 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { type CallContext, call } from '../../core/api/call';
 import { Deferred } from '../../core/deferred/Deferred';
+import type { ApiError } from '../../core/errors/ApiError';
+import { zarn } from '../../core/registry/zarn';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { WebFileHandle } from '../../core/runtime/WebFileHandle';
 import { setGrowlAdapter } from '../../core/slots/growlSlot';
@@ -109,5 +112,26 @@ test.each(['cancelCalls', 'dispose', 'its button'] as const)(
     expect(onUploadDone).toHaveBeenCalledTimes(isUsable ? 1 : 0);
     expect(stores(server)).toHaveLength(isUsable ? 1 : 0);
     expect(toast).not.toHaveBeenCalled();
+  },
+);
+
+test.each([{}, { useMediaAPI: true }])(
+  'a file that is refused until its sender accepts new terms is stored then: %o',
+  async (options) => {
+    const acceptTerms = (_: ApiError, { callParams, callOpts }: CallContext) =>
+      call(callParams.apiMethodName, callOpts, callParams);
+    zarn.setModule('corvane.errorMgr', { handleError: acceptTerms });
+    let isRefused = true;
+    const server = fakeServer(({ url }) => {
+      if (!isRefused || String(url).includes('track'))
+        return { body: { ...image, resourceInfo: image.original } };
+      isRefused = false;
+      return { status: 403, body: { identifier: 40325 } };
+    });
+    const upload = new FileUpload(options);
+    await upload.uploadFile(file(), 'click');
+    expect(upload.getValue()).toBe('/media/hall.jpg');
+    const [first, second] = server.requests.filter(({ path }) => !path.includes('track'));
+    expect(second).toEqual(first);
   },
 );

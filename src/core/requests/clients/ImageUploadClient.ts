@@ -1,10 +1,10 @@
 import type { MediaImage } from '../../records/media';
 import type { FileHandle } from '../../runtime/fileHandle';
 import { RuntimeFormData } from '../../runtime/RuntimeFormData';
-import { ApiClient } from '../ApiClient';
+import { UploadClient } from './UploadClient';
 
 /** Stores pictures and gets them back in several sizes. */
-export class ImageUploadClient extends ApiClient {
+export class ImageUploadClient extends UploadClient {
   private static instance?: ImageUploadClient;
 
   static getInstance(): ImageUploadClient {

@@ -2,12 +2,12 @@ import { FeatureFlag } from '../../environment/FeatureFlag';
 import { featureFlags } from '../../environment/featureFlags';
 import type { MediaRecord } from '../../records/media';
 import type { FileHandle } from '../../runtime/fileHandle';
-import { ApiClient } from '../ApiClient';
 import { MovingImageUploadClient } from './MovingImageUploadClient';
 import { getMediaType, mediaMetaHeader } from './mediaMeta';
+import { UploadClient } from './UploadClient';
 
 /** Stores files that users add to posts, pages and comments. */
-export class MediaUploadClient extends ApiClient {
+export class MediaUploadClient extends UploadClient {
   private static instance?: MediaUploadClient;
 
   static getInstance(): MediaUploadClient {
