@@ -36,5 +36,10 @@ export function storeEmptyLines(text: ParentNode): void {
     if (isEmptyLine(element)) element.replaceChildren();
     element.removeAttribute(STORED_EMPTY);
   }
-  for (const line of text.querySelectorAll(lines)) if (!isPart(line) && showsNothing(line)) fillLine(line);
+  for (const line of text.querySelectorAll(lines)) {
+    if (isPart(line) || !showsNothing(line)) continue;
+    // The card of a portfolio says where to write only while it holds nothing.
+    if (line.matches('[data-panel-description] > :only-child')) line.remove();
+    else fillLine(line);
+  }
 }
