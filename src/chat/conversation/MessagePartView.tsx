@@ -8,6 +8,7 @@ import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { formatBytes } from '../../core/util/byteSize';
 import '../../toolkit/text/attachments.css';
+import { getFileClass } from '../../toolkit/text/getFileClass';
 import { parseURLs } from '../../toolkit/text/parseURLs';
 import { cssURL } from '../../toolkit/theme/css';
 import type { PartKind } from '../records/messageParts';
@@ -70,7 +71,7 @@ const files: Partial<Record<PartKind, (shown: ShownPart) => ReactNode>> = {
     const preview = part.attachment?.preview?.url;
     return (
       <div
-        className={classes('video', format)}
+        className={classes('video', getFileClass(format))}
         data-url={sanitizeURL(url)}
         data-html={encodeURIComponent(getPlayer(part))}
         style={asBackground(preview && mediaUtil.resizeImage(preview, limits))}
@@ -83,10 +84,10 @@ const files: Partial<Record<PartKind, (shown: ShownPart) => ReactNode>> = {
   attachment({ part }) {
     const { url, format, bytes } = getResource(part);
     const { name, preview } = part.attachment as Attachment;
-    const details = [format, bytes && 'with-size', preview?.url && 'with-preview', vel.touch && 'clickable'];
+    const details = [bytes && 'with-size', preview?.url && 'with-preview', vel.touch && 'clickable'];
     return (
       <a
-        className={classes('attachment', ...details)}
+        className={classes('attachment', getFileClass(format), ...details)}
         href={sanitizeURL(url)}
         target="_blank"
         rel="noopener noreferrer"

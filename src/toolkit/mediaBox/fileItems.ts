@@ -7,6 +7,7 @@ import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { i18n } from '../../core/texts/i18n';
 import { getUrlFileParts } from '../text/addresses';
+import { getFileClass } from '../text/getFileClass';
 import { cssURL, readCSSURL } from '../theme/css';
 import type { MediaBoxItem } from './MediaBoxItem';
 
@@ -22,7 +23,7 @@ export function createAttachmentItem(fragment: HTMLElement): MediaBoxItem {
   const title = name ? getUrlFileParts(name, 'name') : fragment.title;
   const extension = getUrlFileParts(href, 'extension');
   const preview = getBackground(fragment.querySelector('.preview'));
-  const classes = ['clickable', extension.toLowerCase(), ...(preview ? [] : ['no-bg'])];
+  const classes = ['clickable', getFileClass(extension), preview ? '' : 'no-bg'].filter(Boolean);
   const label = element('span', 'label', [sanitize(title || extension.toUpperCase(), 'flat')]);
   return {
     ...base,

@@ -1,6 +1,7 @@
 import { sanitizeURL } from '../../core/dom/sanitize';
 import { formatBytes } from '../../core/util/byteSize';
 import { cssURL } from '../theme/css';
+import { getFileClass } from './getFileClass';
 
 /** A file as the list of attachments names it. */
 export interface Described {
@@ -59,7 +60,8 @@ export function renderAttachment(tag: string, document: Document): Rendered | un
   inner.append(create(document, 'span', 'title', title || fileName));
   if (title) inner.append(create(document, 'small', '', fileName));
   if (size) inner.append(create(document, 'span', 'size', size));
-  const classes = ['attachment', extension, title && 'with-title', size && 'with-size'].filter(Boolean);
+  const kind = getFileClass(extension);
+  const classes = ['attachment', kind, title && 'with-title', size && 'with-size'].filter(Boolean);
   const link = createLink(document, classes.join(' '), href, inner);
   const preview = sanitizeURL(file.preview);
   if (preview) {

@@ -2,6 +2,7 @@ import { element } from '../../../core/dom/element';
 import type { MediaRecord } from '../../../core/records/media';
 import { formatBytes } from '../../../core/util/byteSize';
 import { getUrlFileParts } from '../../../toolkit/text/addresses';
+import { getFileClass } from '../../../toolkit/text/getFileClass';
 
 /** A picture as texts hold it. */
 interface TextImage {
@@ -43,7 +44,7 @@ export function createAttachment({ url, name, title, size }: Attachment): HTMLEl
     'attachment',
     'plugin',
     'mceNonEditable',
-    extension,
+    getFileClass(extension),
     title && 'with-title',
     size && 'with-size',
   ];

@@ -1,6 +1,7 @@
 import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
 import { domUtil } from '../../../core/dom/domUtil';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
+import { getFileClass } from '../../../toolkit/text/getFileClass';
 import { dropControls } from './dropControls';
 import { makeLists } from './wordLists';
 
@@ -45,13 +46,13 @@ function readTableLines(pasted: HTMLElement): void {
 /** What is stored with classes of its own, and these classes; files have their kind as one, such as "pdf". */
 const pieces = 'a.attachment, div.video, div.picture-gallery';
 const ownClass =
-  /^(?:attachment|plugin|mceNonEditable|with-title|with-size|inner|type|title|size|video|blocker|picture-gallery|gallery-image|small|single|one|two|three|multiple|[a-z\d]{2,4})$/;
+  /^(?:attachment|plugin|mceNonEditable|with-title|with-size|inner|type|title|size|video|blocker|picture-gallery|gallery-image|small|single|one|two|three|multiple)$/;
 
 /** Foreign classes and ids would take the looks and places of the client's own. */
 function dropNames(pasted: HTMLElement): void {
   for (const element of pasted.querySelectorAll('[class]')) {
-    const isInPiece = element.closest(pieces);
-    const own = isInPiece ? [...element.classList].filter((name) => ownClass.test(name)) : [];
+    const names = element.closest(pieces) ? [...element.classList] : [];
+    const own = names.filter((name) => ownClass.test(name) || getFileClass(name));
     if (own.length) element.setAttribute('class', own.join(' '));
     else element.removeAttribute('class');
   }
