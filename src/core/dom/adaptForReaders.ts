@@ -15,14 +15,13 @@ const without =
     for (const name of names) element.removeAttribute(name);
   };
 
-/** Else the page that a link opens could send ours elsewhere. */
-function keepFromOpener(link: Element): void {
-  const relation = link.getAttribute('rel') ?? '';
-  const isKept = /(?:^|\s)(?:noopener|noreferrer)(?:\s|$)/i.test(relation);
-  if (!isKept) link.setAttribute('rel', `${relation} noopener`.trim());
-}
+/** What a site could use in the company's name, for browsers ask people whether they trust the client. */
+const devices = /^\s*(?:camera|microphone|display-capture|geolocation|clipboard-read)(?!\S)/i;
 
 function holdFrame(frame: Element): void {
+  const allowed = frame.getAttribute('allow')?.split(/[;,]/) ?? [];
+  const kept = allowed.filter((permission) => !devices.test(permission));
+  if (kept.length < allowed.length) frame.setAttribute('allow', kept.join(';').trim());
   // It would show only in browsers without frames, and could become markup when it is read again.
   frame.replaceChildren();
   const stored = frame.getAttribute('sandbox');
@@ -62,7 +61,10 @@ const changes: Record<string, (element: Element) => void> = {
   button: without('popovertarget', 'popovertargetaction', 'command', 'commandfor'),
   // A click on it would press something of the client.
   [`label${notScripted}`]: without('for'),
-  '[target]': keepFromOpener,
+  // Else the page that it opens could send ours elsewhere.
+  ':is(a, area)[target]': (link) => (link as HTMLAnchorElement).relList.add('noopener'),
+  // Screen readers would know of nothing else, and the way back of a phone would end here.
+  [`[aria-modal]${notScripted}`]: without('aria-modal'),
   [ownIDs.map((id) => `#${id}`).join()]: renamePlace,
   iframe: holdFrame,
   // It could hide the whole client.

@@ -97,11 +97,17 @@ test.each([
     '<h2 id="menu">Menu</h2><h2 id="soups">Soups</h2>',
     '<h2 data-place="menu">Menu</h2><h2 id="soups">Soups</h2>',
   ],
-  ['<a target="a" rel="opener xnoopener">A</a>', '<a target="a" rel="opener xnoopener noopener">A</a>'],
+  // A no-break space doesn't separate words in markup.
+  ['<a target="a" rel="noopener\u00a0x">A</a>', '<a target="a" rel="noopener&nbsp;x noopener">A</a>'],
+  ['<x-y role="dialog" aria-modal="true">A</x-y>', '<x-y role="dialog">A</x-y>'],
   // A frame must not lead the client away; browsers show no PDF in a sandbox.
   ['<iframe src="/pdf"></iframe>', `<iframe src="/pdf" ${sandbox}></iframe>`],
   ['<iframe src="/Plan.PDF#page=2"></iframe>', '<iframe src="/Plan.PDF#page=2"></iframe>'],
   ['<iframe src="/file?name=a.pdf&amp;v=1"></iframe>', '<iframe src="/file?name=a.pdf&amp;v=1"></iframe>'],
+  [
+    `<iframe ${sandbox} allow="fullscreen; Camera, microphone *;display-capture;geolocation;clipboard-read;clipboard-write"></iframe>`,
+    `<iframe ${sandbox} allow="fullscreen;clipboard-write"></iframe>`,
+  ],
   [
     '<iframe sandbox="allow-scripts Allow-Top-Navigation-by-user-activation"></iframe>',
     '<iframe sandbox="allow-scripts"></iframe>',
