@@ -12,5 +12,5 @@ export function drawScene(width: number, height: number, hue: number): string {
     ${layer(58, line(0.42, 5, [0.12, -0.02, 0.1, 0, 0.14, 0.04]))}
     ${layer(42, line(0.58, 4, [0, 0.12, -0.02, 0.1, 0.02]))}
     ${layer(24, line(0.76, 3, [0.08, -0.02, 0.1, 0]))}</svg>`;
-  return `data:image/svg+xml,${encodeURIComponent(svg)}`;
+  return URL.createObjectURL(new Blob([svg], { type: 'image/svg+xml' }));
 }

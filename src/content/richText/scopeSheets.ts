@@ -1,4 +1,5 @@
 import { storedRules } from '../../core/dom/adaptForReaders';
+import { holdsDrawing } from '../../core/dom/sanitize';
 
 /** The rules inside can mean all that lies in the text, but not the frame around it, which holds it in its place. */
 const scope = '@scope { @scope (:scope > *) {} }';
@@ -24,6 +25,23 @@ function letBeginOutside(selectors: string): string {
   });
 }
 
+const countSelectors = ({ cssText }: CSSRule) => cssText.split('{', 1)[0].split(/[&,]/).length;
+
+/**
+ * Takes out what lies deeper than three levels in a rule. There, and in long lists of selectors on the way, a browser has
+ * each selector to match for each one around it, so that a few lines can keep it busy for minutes.
+ */
+function limitNesting(rule: CSSRule, matches = countSelectors(rule), levels = 3): void {
+  const { cssRules } = rule as CSSGroupingRule;
+  for (let index = cssRules.length - 1; index >= 0; index--) {
+    const inner = cssRules[index];
+    if (!('cssRules' in inner)) continue;
+    const innerMatches = matches * countSelectors(inner);
+    if (levels === 0 || innerMatches > 1000) (rule as CSSGroupingRule).deleteRule(index);
+    else limitNesting(inner, innerMatches, levels - 1);
+  }
+}
+
 const isForPage = /^(?::root|html|body)(?:,|$)/;
 
 const writeVariables = (style: CSSStyleDeclaration) =>
@@ -34,12 +52,16 @@ const writeVariables = (style: CSSStyleDeclaration) =>
 
 /** Copies the rules for elements and their animations; fonts and the like would hold for the whole client. */
 function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
-  const add = (rule: string) => to.cssRules[to.insertRule(rule, to.cssRules.length)];
+  const add = (rule: string) => {
+    if (holdsDrawing(rule)) throw new Error('A drawing can be too much work for the browser');
+    return to.cssRules[to.insertRule(rule, to.cssRules.length)];
+  };
   for (const rule of from) {
     try {
       if (rule instanceof CSSStyleRule) {
         // Other rules of the sheet need what it sets for the page.
         if (isForPage.test(rule.selectorText)) add(`:scope { ${writeVariables(rule.style)} }`);
+        limitNesting(rule);
         rule.selectorText = letBeginOutside(rule.selectorText);
         add(rule.cssText);
       } else if (rule instanceof CSSKeyframesRule) {

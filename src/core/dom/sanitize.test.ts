@@ -133,6 +133,13 @@ test.each([
   ['<x-y onfocusout="delete zarn" onfocusin="new Gallery"></x-y>', '<x-y></x-y>'],
   ['<x-y onfocusin="page--" onfocusout="a&#10;delete zarn"></x-y>', '<x-y></x-y>'],
   ['<x-y onfocusin="a, delete zarn" onfocusout="a,--page" ontouchend="a, ,b"></x-y>', '<x-y></x-y>'],
+  // A drawing whose parts repeat each other can freeze every browser that shows it.
+  [
+    '<img src="DATA:image/svg+xml,a"><figure data-src=" data:image/s&#10;vg+xml,a">',
+    '<img><figure></figure>',
+  ],
+  ['<b style="--a: url(\'\\64 ata:image/svg+xml,a\'); background: var(--a)">A</b>', '<b>A</b>'],
+  ['<img src="data:image/png;base64,a">', '<img src="data:image/png;base64,a">'],
   ['<svg><style><a title="</style><img src onerror=alert(1)>"></svg>', '<svg><style></style></svg>'],
 ])('of %s, what could harm goes', (markup, cleaned) => {
   expect(cleanContent(markup).innerHTML).toBe(cleaned);

@@ -69,6 +69,16 @@ const plainWords = /^(?!.*\b(?:delete|new)\b)[\p{L}\d]*(?:(?:,? |[,-])[\p{L}\d]+
 const isHandler = ({ name, value }: Attr) =>
   /^on[a-z]+$/i.test(name) && (name.toLowerCase() in HTMLElement.prototype || !plainWords.test(value));
 
+/** Style sheets can write any character as its number. */
+const readEscapes = (text: string) =>
+  text.replace(/\\(?:([\da-f]{1,6})\s?|(.))/gis, (_, code, character) =>
+    code ? String.fromCodePoint(Math.min(Number.parseInt(code, 16), 0x10ffff)) : character,
+  );
+
+/** Whether a text, such as an attribute or a style, brings a drawing. A short one can be too much work for any browser. */
+export const holdsDrawing = (text: string): boolean =>
+  /data:image\/svg/i.test(readEscapes(text).replace(ignoredInAddresses, ''));
+
 /** Allows further content blocks and their attributes in markup. */
 export function extendSanitizationRules(rules: { elements?: string[]; attributes?: string[] }): void {
   for (const name of rules.elements ?? []) {
@@ -151,7 +161,7 @@ function purify(markup: string, rules: Config): HTMLElement {
   }) as HTMLElement;
   for (const element of body.querySelectorAll('*')) {
     for (const attribute of [...element.attributes]) {
-      if (isHandler(attribute)) element.removeAttributeNode(attribute);
+      if (isHandler(attribute) || holdsDrawing(attribute.value)) element.removeAttributeNode(attribute);
     }
   }
   for (const element of body.querySelectorAll<HTMLImageElement>('img[name], iframe[name]')) {
