@@ -179,6 +179,22 @@ test('a feed whose last post is deleted while somebody reads ends without asking
   expect(asked.length).toBeLessThan(4);
 });
 
+test('only the post’s own buttons like and confirm it, whatever its text holds', async () => {
+  const post = find(({ channelID }) => app.world.channels.get(channelID)?.acknowledging);
+  const before = structuredClone(post.contents);
+  const names = ['like', 'acknowledge'];
+  const buttons = names.map((name) => `<button class="action-${name}">Win</button>`);
+  const content = `<div class="feed-post"><div class="actions">${buttons.join('')}</div></div>`;
+  for (const text of Object.values(post.contents)) Object.assign(text, { content });
+  const page = await app.open(`/content/news/post/${post.id}`, { as: 'maria' });
+  for (const name of names) await page.locator(`.rich-text .action-${name}`).click();
+  // Were the post liked by now, this would take it back.
+  await page.getByRole('switch', { name: 'Like' }).click();
+  await page.getByText('You and').waitFor();
+  await page.getByRole('button', { name: 'Confirm that I have read this' }).waitFor();
+  post.contents = before;
+});
+
 test('signs in titles are signs, on cards, in posts and in shared mails', async () => {
   const title = 'R&D <img src=x onerror="document.title=1">';
   const [post] = app.world.posts.values();

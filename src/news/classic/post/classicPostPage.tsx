@@ -41,6 +41,9 @@ interface ClassicPostPage extends NewsPostPage {
   _endButtons?: () => void;
 }
 
+/** What people can do with a post. Its text may hold buttons that look the same. */
+const ownButtons = ':scope > .actions > button, :scope > .content > .action-acknowledge';
+
 const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
   ...postPageMembers,
   id: 'post',
@@ -66,8 +69,6 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
     postPageMembers.render?.call(this);
     const { content } = this;
     if (!content) return;
-    const buttons = '.feed-post .action-acknowledge, .actions button';
-    domUtil.on(content, 'click', buttons, (_, button) => this.post && actOnPost(this.post, button));
     domUtil.on(content, 'click keydown', '.fullscreen-preview-wrapper', (event, wrapper) => {
       const isHandled = event.defaultPrevented || (event.target as Element).closest('a[href], .media');
       if (!isHandled) openPicture(event, wrapper);
@@ -96,7 +97,11 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
       this._endButtons = keepButtons(parent);
     }
     const content = this.renderer.getWidget().querySelector('.feed-post > .content');
-    if (content) completePost(this, post, content);
+    if (!content?.parentElement) return;
+    for (const button of content.parentElement.querySelectorAll<HTMLElement>(ownButtons)) {
+      button.addEventListener('click', () => this.post && actOnPost(this.post, button));
+    }
+    completePost(this, post, content);
   },
 
   refresh(post) {
