@@ -44,7 +44,8 @@ function createImageItem(
     item: {
       type: 'image',
       filename: read('data-base-src') || src,
-      aspectRatio: hasSize ? width / height : mediaUtil.RATIO_16_9,
+      // No picture may push the posts below it out of reach.
+      aspectRatio: hasSize ? Math.max(width / height, 0.1) : mediaUtil.RATIO_16_9,
       classExtensions: ['item', 'img', 'clickable'],
       title,
       figureTagName: 'figure',
