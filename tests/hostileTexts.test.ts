@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { letWrite } from '../backend/data/chats/conversations';
 import { idOf, newId } from '../backend/data/ids';
 import { card, section, widget } from '../backend/data/pages/markup';
 import { readSettings } from '../backend/settings';
@@ -34,6 +35,9 @@ const hostile = `<i>Hello</i>
     .desktop .rich-text > i, .desktop .rich-text :is(p, div) i { animation: colour 0s forwards }
     @keyframes colour { to { color: var(--word) } }
     i { section:has(&) { ${cover}; contain: none } @scope (section) { & { ${cover} } } }
+    i { background: url("d\\61ta:image/svg+xml,a") }
+    i { & { & { & { & { letter-spacing: 9px } } } } }
+    i { ${`${'&,'.repeat(40)}& { `.repeat(2)} word-spacing: 9px } } }
     i::after { content: "\\3c/style>${picture}}}" }
   </style>
   <button popovertarget="cover">Open</button><div popover id="cover">Password: <input></div>
@@ -41,6 +45,13 @@ const hostile = `<i>Hello</i>
   <embedded-block url="/site"></embedded-block>
   <iframe src="/site" title="Site" width="300" height="100"></iframe>
   <div class="video" data-html="${encodeURIComponent(player)}"><span class="blocker">Video</span></div>`;
+
+/** Nobody could scroll past it. */
+const high = '<div style="height: 1000000px">High</div>';
+
+/** A file and pictures that would do the same. */
+const file = '<a class="attachment" href="/Plan.dialog"><span class="title">Plan</span></a>';
+const lines = '<img src="/line.png" width="1" height="1000000">'.repeat(2);
 
 /** Where the text stands, and which part of the page shows it. */
 const places = {
@@ -61,7 +72,8 @@ const places = {
   },
   teaser(): [string, string] {
     for (const { contents } of app.world.posts.values()) {
-      if (contents.en_US) Object.assign(contents.en_US, { teaser: hostile, feedTeaser: hostile });
+      const teaser = hostile + high;
+      if (contents.en_US) Object.assign(contents.en_US, { teaser, feedTeaser: teaser });
     }
     return ['/content/news', '.news-feed-post-teaser'];
   },
@@ -70,8 +82,28 @@ const places = {
     const id = newId();
     const created = new Date().toISOString();
     const more = { postID: post.id, authorID: post.authorID, image: null, hidden: false };
-    app.world.comments.set(id, { id, text: hostile, created, ...more, likedBy: new Set() });
+    app.world.comments.set(id, { id, text: hostile + high, created, ...more, likedBy: new Set() });
     return [`/content/news/article/${post.id}`, '.comment-content'];
+  },
+  'short post'(): [string, string] {
+    const { channels, posts } = app.world;
+    const post = [...posts.values()].find(
+      ({ channelID }) => channels.get(channelID)?.contentType === 'updates',
+    );
+    Object.assign(post?.contents.en_US ?? {}, { content: hostile + file + lines });
+    return [`/content/news/update/${post?.id}`, '.post-detail-wrapper:has([title="Plan"])'];
+  },
+  message(): [string, string] {
+    const { id, messages } = letWrite(app.world, { from: 'wilk', to: 'ada', text: 'Hello' });
+    const resourceInfo = { url: '/Plan.dialog', format: 'dialog' };
+    messages[0].parts = [
+      { mimeType: 'text/html', body: hostile + high },
+      { mimeType: 'text/plain', body: `Hello${'\n'.repeat(100_000)}` },
+      { mimeType: 'video/mp4', attachment: { resourceInfo } },
+      { mimeType: 'application/zip', attachment: { resourceInfo } },
+    ];
+    const chat = app.world.menu.find(({ pluginID }) => pluginID === 'chat');
+    return [`/content/chat/${chat?.id}/${id}`, '.post'];
   },
 };
 
@@ -101,11 +133,19 @@ test.each(Object.keys(places) as (keyof typeof places)[])(
     if (selector === '.rich-text') {
       const word = text.locator('i').first();
       await expect.poll(() => word.evaluate((shown) => getComputedStyle(shown).color)).toBe('rgb(1, 2, 3)');
+      // Drawings, and selectors in selectors in selectors, can be too much work for any browser.
+      expect(
+        await word.evaluate((shown) => {
+          const { backgroundImage, letterSpacing, wordSpacing } = getComputedStyle(shown);
+          return [backgroundImage, letterSpacing, wordSpacing];
+        }),
+      ).toEqual(['none', 'normal', '0px']);
       await text.frameLocator('iframe[title="Site"]').first().getByText('Leave').click();
       await text.locator('.video').first().click();
       await page.getByRole('button', { name: 'Close' }).click();
     } else {
       expect(await text.locator('embedded-block, animation-block, iframe').count()).toBe(0);
+      expect((await text.boundingBox())?.height).toBeLessThan(20_000);
     }
     expect(await page.locator(':popover-open').count()).toBe(0);
     expect(await page.locator('.animation-wrapper').count()).toBeLessThan(2);
@@ -130,4 +170,18 @@ test('nor does one that is edited, which keeps what is stored in it', async () =
   expect(await read()).toBe(`<p>Hello!</p>${sheet}<p>${frame}</p><x-y tabindex="0">Focus</x-y>`);
   await text.frameLocator('iframe').getByText('Leave').click();
   expect([await wasAttacked(page), page.url()]).toEqual([false, address]);
+});
+
+test('an article that shows itself in frames does so once', async () => {
+  const [post] = app.world.posts.values();
+  const path = `/content/news/article/${post.id}`;
+  // Browsers refuse only frames with the address of a page around them.
+  const frames = ['A', 'B'].map((name) => `<iframe src="${path}?${name}" title="${name}"></iframe>`);
+  Object.assign(post.contents.en_US ?? {}, { content: frames.join('') });
+  const page = await app.open(path, { as: 'ada' });
+  const inner = page.frameLocator('[title="A"]').frameLocator('[title="B"]').locator(':root');
+  await expect
+    .poll(() => inner.evaluate(() => window.location.search + document.readyState))
+    .toBe('?Bcomplete');
+  expect(await inner.locator('#wrapper').count()).toBe(0);
 });
