@@ -23,6 +23,7 @@ import { revealChannelsOnHold } from './revealChannelsOnHold';
 import { SidebarDrawer } from './SidebarDrawer';
 import './frame.css';
 import './smallFrame.css';
+import './lowFrame.css';
 import './sidebar.css';
 import './drawer.css';
 
