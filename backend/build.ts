@@ -2,6 +2,7 @@ import { readdirSync, readFileSync, renameSync, statSync, utimesSync, writeFileS
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { brotliCompressSync } from 'node:zlib';
+import type { InlineConfig } from 'vite';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const sources = ['src', 'public', 'build', 'index.html', 'vite.config.ts', 'package-lock.json'];
@@ -18,15 +19,20 @@ export async function buildClient(): Promise<void> {
   const newest = Math.max(...sources.flatMap((path) => filesIn(join(root, path))).map(changed));
   if (changed(lastFile) > newest) return;
   console.log('Building the client …');
-  const { build } = await import('vite');
+  await build();
+  // What was changed meanwhile may not be in it.
+  utimesSync(lastFile, begin, begin);
+}
+
+/** Makes the build that people get, whatever this process is for. */
+export async function build(changes?: InlineConfig): Promise<void> {
+  const vite = await import('vite');
   // Among tests the tool would make a development build, which is slower and does without a service worker.
   const { NODE_ENV = '' } = process.env;
   process.env.NODE_ENV = 'production';
-  await build({ root, logLevel: 'warn' }).finally(() => {
+  await vite.build({ root, logLevel: 'warn', ...changes }).finally(() => {
     process.env.NODE_ENV = NODE_ENV;
   });
-  // What was changed meanwhile may not be in it.
-  utimesSync(lastFile, begin, begin);
 }
 
 /** Puts a compressed copy beside every text file of a build that has none yet. */

@@ -1,23 +1,49 @@
+import { cpSync, mkdtempSync, renameSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { build, builtClient } from '../backend/build';
 import { readSettings } from '../backend/settings';
-import { type App, startApp } from './harness/startApp';
+import { type App, type OpenOptions, startApp } from './harness/startApp';
 
 const flags = ['ostrelan_service_worker', 'ostrelan_service_worker_update'];
 
+const folder = mkdtempSync(join(tmpdir(), 'releases-'));
+const client = join(folder, 'client');
+const next = join(folder, 'next');
+
+/** Puts the other version in the place of the one that people use. */
+function release(): void {
+  const former = join(folder, 'former');
+  renameSync(client, former);
+  renameSync(next, client);
+  renameSync(former, next);
+}
+
 let app: App;
 beforeAll(async () => {
-  app = await startApp({ flags: readSettings({ DEMO_FLAGS: flags.join() }).flags });
+  cpSync(builtClient, client, { recursive: true });
+  const scripts = 'assets/[name]-[hash]-next.js';
+  const output = { entryFileNames: scripts, chunkFileNames: scripts };
+  await build({ logLevel: 'error', build: { outDir: next, rolldownOptions: { output } } });
+  app = await startApp({ flags: readSettings({ DEMO_FLAGS: flags.join() }).flags }, { client });
 });
-afterAll(() => app?.close());
+afterAll(async () => {
+  await app?.close();
+  rmSync(folder, { recursive: true, force: true });
+});
 
-/** Opens the client and waits until the worker looks after it and has all files. */
-async function openServed(): Promise<Page> {
-  const page = await app.open('/', { as: 'ada' });
+/** Opens the client as the worker serves it, which has all files by then. */
+async function openServed(path = '/', options: OpenOptions = { as: 'maria' }): Promise<Page> {
+  const page = await app.open(path, options);
   await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
   await page.waitForFunction(() => caches.match('/app.json'));
+  await page.goto(app.address + path);
   return page;
 }
+
+const getVersion = (page: Page) => page.evaluate(() => window.vel?.buildHash).catch(() => '');
 
 test('the client starts without its server and says what is wrong', async () => {
   const page = await openServed();
@@ -32,19 +58,49 @@ test('the client starts without its server and says what is wrong', async () => 
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();
 });
 
-test('a new version is offered once and serves the client after a tap on the offer', async () => {
-  const page = await openServed();
-  // To the browser, a worker at another address is a new version.
-  await page.evaluate(() => navigator.serviceWorker.register('/js/sw.js?new', { scope: '/' }));
+test('after a release the editor opens in each window, with the new version, which stays', async () => {
+  const [post] = [...app.world.posts.values()].filter(({ contents }) => contents.en_US?.title);
+  const path = `/content/news/article/${post?.id}`;
+  const page = await openServed(path);
+  const other = await page.context().newPage();
+  await other.goto(app.address + path);
+  const former = await getVersion(page);
+  release();
+  for (const window of [page, other]) {
+    const edit = window.getByRole('button', { name: 'Edit', exact: true });
+    await edit.click();
+    await expect.poll(() => getVersion(window)).not.toBe(former);
+    await edit.click();
+    await window.getByRole('textbox', { name: 'Title', exact: true }).waitFor();
+    await window.reload();
+    await edit.waitFor();
+    expect(await getVersion(window)).not.toBe(former);
+  }
+});
+
+test('a new version is offered until it is used, and leads back to the post with what was written there', async () => {
+  const [id] = app.world.posts.keys();
+  const page = await openServed(`/content/news/post/${id}`, { as: 'ada', size: 'phone' });
+  const comment = page.getByRole('textbox', { name: 'Write a comment ...' });
+  await comment.fill('Half a sen');
+  const former = await getVersion(page);
+  release();
+  const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   const offer = page.locator('.growl', { hasText: 'new version' });
+  await comeBack();
+  await offer.waitFor();
+  // Another message takes its place.
+  await page.evaluate(() => window.zarn.load('vel.ui.widget.Growl').then((Growl) => new Growl('Saved')));
+  await offer.waitFor({ state: 'detached' });
+  await comeBack();
   await offer.waitFor();
   await page.waitForTimeout(1000);
   expect(await offer.count()).toBe(1);
 
-  const worker = () => page.evaluate(() => navigator.serviceWorker.controller?.scriptURL);
-  expect(await worker()).not.toContain('?new');
-  await Promise.all([page.waitForEvent('domcontentloaded'), offer.click()]);
-  expect(await worker()).toContain('?new');
+  await offer.click();
+  await expect.poll(() => getVersion(page)).not.toBe(former);
+  await page.locator(`.feed-post-detail[data-post-id="${id}"]`).waitFor();
+  await expect.poll(() => comment.inputValue()).toBe('Half a sen');
 });
 
 test('the worker goes away with its flag, and what it kept too', async () => {

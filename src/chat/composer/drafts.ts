@@ -1,5 +1,5 @@
 import { cacheMgr } from '../../core/cache/cacheMgr';
-import { protectUnsent } from '../../core/navigation/renewClient';
+import { protectFiles, protectUnsent } from '../../core/navigation/renewClient';
 import type { Conversation } from '../../core/records/conversation';
 import { keepOverRestart } from '../../core/session/keepOverRestart';
 import { ChangingState } from '../ChangingState';
@@ -41,11 +41,16 @@ export class Draft extends ChangingState implements Written {
 const drafts = new Map<string, Draft>();
 protectUnsent({
   get size() {
-    return [...drafts.values()].filter(({ isEmpty }) => !isEmpty).length;
+    return [...drafts.values()].filter(({ text }) => text).length;
+  },
+});
+protectFiles({
+  get size() {
+    return [...drafts.values()].filter(({ file }) => file).length;
   },
 });
 
-/** Files can't be kept that way. A conversation that begins with the text is known here alone, so it is kept, too. */
+/** A conversation that begins with the text is known here alone, so it is kept, too. */
 const restore = keepOverRestart('unsentMessages', () =>
   [...drafts]
     .filter(([, { text }]) => text)

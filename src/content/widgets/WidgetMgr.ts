@@ -1,3 +1,4 @@
+import { renewClient } from '../../core/navigation/renewClient';
 import { isScriptLost } from '../../core/registry/importBundle';
 import { zarn } from '../../core/registry/zarn';
 import { authMgr } from '../../core/session/authMgr';
@@ -89,8 +90,10 @@ export class WidgetMgr {
     const widget = await this.load(stored).catch((error: Error) => {
       console.debug(`"${stored.location}" is left out: ${error.message}`);
       if (this._isEditor) keepStoredWidget(stored);
-      else if (isScriptLost(error)) showWithoutCode(stored.el);
-      else stored.el.remove();
+      else if (isScriptLost(error)) {
+        showWithoutCode(stored.el);
+        void renewClient();
+      } else stored.el.remove();
     });
     if (!widget) return;
     if (widgets !== this._widgets) return widget.dispose();

@@ -38,6 +38,16 @@ export async function confirmChangeDiscard(onDiscard?: () => void, onKeep?: () =
   }
 }
 
+/** The answer to that question. */
+export function mayDiscard(): Promise<boolean> {
+  return new Promise((resolve) => {
+    void confirmChangeDiscard(
+      () => resolve(true),
+      () => resolve(false),
+    );
+  });
+}
+
 const asked = new WeakSet<OpenDialog>();
 
 /** Closes a dialog, after a question if it holds unsaved changes. */

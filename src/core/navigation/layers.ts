@@ -90,9 +90,11 @@ export function cancelAllDialogs({ noAnimations = false } = {}): void {
   markTopDialog();
 }
 
-/** Whether closing the open dialogs would lose somebody's work. */
-export function haveDialogsChanged(): boolean {
-  return Object.values(vel._dialogs).some(({ options }) => options.hasChanged?.());
+/** Whether closing the open dialogs would lose somebody's work; a restart of the client leaves some of them their changes. */
+export function haveDialogsChanged({ isRestart = false } = {}): boolean {
+  return Object.values(vel._dialogs).some(
+    ({ options }) => options.hasChanged?.() && !(isRestart && options.outlivesRestart),
+  );
 }
 
 /** Gives the open dialogs an entry in the browser's history, one for all, so that a step back stays on the page. */

@@ -1,28 +1,40 @@
+import { zarn } from '../registry/zarn';
 import { runningUploads } from '../requests/send';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { isClientRestarting, restartClient } from '../session/keepOverRestart';
 import { usesHistory } from './browserHistory';
-import { confirmChangeDiscard } from './discardQuestion';
+import { mayDiscard } from './discardQuestion';
 import { haveDialogsChanged } from './layers';
 import { navigationMgr } from './navigationMgr';
 import { rememberAddress } from './wantedAddress';
 
-/** A client that has just been loaded has the files that the server has; loading it again would not help. */
-const YOUNG_MS = 10_000;
-
-/** What people have written and not sent, by the module that keeps it, and the files that are on their way. */
-const unsent = new Set<{ readonly size: number }>([runningUploads]);
-
-/** Has people asked before they close the window, or a restart loses what a module keeps for them. */
-export function protectUnsent(texts: { readonly size: number }): void {
-  unsent.add(texts);
+interface Holder {
+  readonly size: number;
 }
 
-/** Whether closing the window would take work away: texts, uploads, and changes on open pages and in dialogs. */
+/** What people have written and not sent, by the module that keeps it over a restart. */
+const texts = new Set<Holder>();
+/** Files can't be kept: those that have been chosen, and those that are on their way. */
+const files = new Set<Holder>([runningUploads]);
+
+/** Has people asked before they close the window with what a module keeps for them over a restart. */
+export function protectUnsent(written: Holder): void {
+  texts.add(written);
+}
+
+/** Has people asked before a restart, too, with files that a module holds. */
+export function protectFiles(chosen: Holder): void {
+  files.add(chosen);
+}
+
+const holdSomething = (holders: Set<Holder>) => [...holders].some(({ size }) => size > 0);
+
+/** Whether closing the window would take work away: texts, files, and changes on open pages and in dialogs. */
 export function isSomethingUnsent(): boolean {
   return (
-    [...unsent].some(({ size }) => size > 0) ||
+    holdSomething(texts) ||
+    holdSomething(files) ||
     navigationMgr.history.some((page) => page.hasChanged?.()) ||
     haveDialogsChanged()
   );
@@ -46,39 +58,68 @@ window.addEventListener('beforeunload', (event) => {
   if (!vel.native && authMgr.hasUser() && !isKept && isSomethingUnsent()) event.preventDefault();
 });
 
+/** The page to begin with again. On phones, the editor has an address that names no post; it comes back by itself. */
+export function getAddressHere(): string {
+  const address = navigationMgr.getCurrentURL();
+  if (address !== 'editor') return address;
+  const below = navigationMgr.history.findLast(({ id }) => id !== 'editor');
+  return (below && navigationMgr.places.get(below)?._currentUrl) ?? '';
+}
+
 /** Starts the client again at the page that its user wants to see. What is kept over a restart is there again. */
-export function restartHere(path = navigationMgr.getCurrentURL()): void {
+export function restartHere(path = getAddressHere()): void {
   // The phone app starts at its own address and goes on from there. A phone's browser shows the same one for all pages.
   if (vel.native) rememberAddress(`/${path}`);
   else if (!usesHistory()) window.history.replaceState(null, '', `/${path}`);
   restartClient();
 }
 
-/** Pages whose code could not be loaded although the server answered. */
-const failedBefore = new Set<string>();
-
 /**
- * Whether a restart brings the code of the page: because the server has another version of the client by now, or
- * because it is missing for the second time. Some browsers ask for a file that was lost on the way only after a restart.
+ * Restarts the client, after a question if that takes something away. What has been written on pages is kept. False when
+ * its user stays.
  */
-async function helpsToRestart(path: string): Promise<boolean> {
-  const hostPage = await fetch('/', { cache: 'no-store' }).then((answer) => answer.text());
-  const build = /buildHash: '(\w+)'/.exec(hostPage)?.[1];
-  if (!build) return false;
-  const hasFailedBefore = failedBefore.has(path);
-  failedBefore.add(path);
-  return build !== vel.buildHash || hasFailedBefore;
+export async function restartWithCare(restart: () => unknown): Promise<boolean> {
+  const losesWork = holdSomething(files) || haveDialogsChanged({ isRestart: true });
+  if (losesWork && !(await mayDiscard())) return false;
+  await restart();
+  return true;
 }
 
+/** A client that the server has just sent has its newest files. One that a service worker has kept can be of any age. */
+const YOUNG_MS = 10_000;
+
+function isNewest(): boolean {
+  const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  return !start?.workerStart && performance.now() < YOUNG_MS;
+}
+
+/** Whether the server has another version of the client by now; fails while nobody can tell. */
+export async function isOutdated(): Promise<boolean> {
+  // At its usual address, a service worker would answer with the page that it has kept.
+  const hostPage = await fetch('/?cache-bust=true', { cache: 'no-store' }).then((answer) => answer.text());
+  const build = /buildHash: '(\w+)'/.exec(hostPage)?.[1];
+  return build !== undefined && build !== vel.buildHash;
+}
+
+async function renew(): Promise<boolean> {
+  const wanted = getAddressHere();
+  if (vel.native || isNewest() || !(await isOutdated().catch(() => false))) return false;
+  return restartWithCare(async () => {
+    // The service worker would bring the version that it has kept. The new client makes it anew.
+    await zarn.find('serviceWorkerMgr')?.unregister();
+    restartHere(wanted);
+  });
+}
+
+let renewal: Promise<boolean> | undefined;
+
 /**
- * Call it when code could not be loaded. If a restart helps, the client starts again at the wanted page; false when the
- * code is missing for another reason.
+ * Call it when code could not be loaded. If that is because the server has a new version, the client starts again with it
+ * at the wanted page; false when the code is missing for another reason, or the user stays.
  */
-export async function renewClient(): Promise<boolean> {
-  const wanted = navigationMgr.getCurrentURL();
-  if (vel.native || performance.now() < YOUNG_MS || !(await helpsToRestart(wanted).catch(() => false)))
-    return false;
-  if (isSomethingUnsent()) await confirmChangeDiscard(() => restartHere(wanted));
-  else restartHere(wanted);
-  return true;
+export function renewClient(): Promise<boolean> {
+  renewal ??= renew().finally(() => {
+    renewal = undefined;
+  });
+  return renewal;
 }

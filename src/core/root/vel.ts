@@ -62,6 +62,8 @@ export interface OpenDialog {
     noAnimations?: boolean;
     /** Whether it holds work that closing would lose. */
     hasChanged?: () => boolean;
+    /** What has changed in it is there again after a restart of the client. */
+    outlivesRestart?: boolean;
     [option: string]: unknown;
   };
   hide(): void;

@@ -1,5 +1,5 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { restartHere } from '../../core/navigation/renewClient';
+import { getAddressHere, restartHere } from '../../core/navigation/renewClient';
 import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -45,7 +45,7 @@ async function ask(): Promise<void> {
       },
       // The new client finds that there is no session any more; the sign-in leads back to this page.
       () => {
-        rememberAddress(`/${navigationMgr.getCurrentURL()}`);
+        rememberAddress(`/${getAddressHere()}`);
         sessionStorage.setItem(WANTS_SIGN_IN, 'true');
         restartHere();
       },

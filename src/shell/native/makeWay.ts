@@ -1,3 +1,4 @@
+import { mayDiscard } from '../../core/navigation/discardQuestion';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { waitForOverlays } from '../../core/navigation/overlays';
 import { wait } from '../../core/util/common';
@@ -15,13 +16,4 @@ export async function makeWay(): Promise<boolean> {
   await waitForOverlays(navigationMgr);
   navigationMgr.hideOverlay(editor, { skipTransition: true });
   return true;
-}
-
-function mayDiscard(): Promise<boolean> {
-  return new Promise((resolve) => {
-    void navigationMgr.confirmChangeDiscard(
-      () => resolve(true),
-      () => resolve(false),
-    );
-  });
 }

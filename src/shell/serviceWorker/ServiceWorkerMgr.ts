@@ -1,10 +1,12 @@
 import type { Workbox, WorkboxLifecycleEvent } from 'workbox-window';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
+import { isOutdated, restartHere, restartWithCare } from '../../core/navigation/renewClient';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import type { Growl } from '../../toolkit/toast/Growl';
 
 /** Earlier releases kept the files of the text editor in a cache of its own. */
 const EDITOR_CACHE = 'rich-text-editor';
@@ -20,8 +22,8 @@ export class ServiceWorkerMgr {
   readonly file = `${this.scope}js/sw.js`;
   private registrar?: Workbox;
   private registration?: ServiceWorkerRegistration;
-  /** The new version that the user has been told of. */
-  private offered?: ServiceWorker;
+  /** The newest offer of a new version. */
+  private offered: Promise<Growl | undefined> = Promise.resolve(undefined);
 
   /** Whether the browser has service workers; the phone app needs none. */
   static get isAvailable(): boolean {
@@ -38,19 +40,24 @@ export class ServiceWorkerMgr {
 
   /** Looks for a new version, or follows a change of the feature flag. */
   async update(): Promise<void> {
-    if (!ServiceWorkerMgr.isEnabled || !this.registration) return this.init();
-    await this.registration.update().then(this.runMigrations, reportQuietly);
+    const { registration } = this;
+    // When another window has started anew with a new version, it has registered the worker again.
+    const isCurrent =
+      registration && registration === (await navigator.serviceWorker.getRegistration(this.scope));
+    if (!ServiceWorkerMgr.isEnabled || !isCurrent) return this.init();
+    await registration.update().then(this.runMigrations, reportQuietly);
+    this.onWaitingUpdate();
   }
 
   async register(): Promise<void> {
     if (!ServiceWorkerMgr.isAvailable) return;
     const { Workbox } = await import('workbox-window');
     this.registrar = new Workbox(this.file, { scope: this.scope });
-    if (featureFlags.has(FeatureFlag.SERVICE_WORKER_UPDATE)) {
-      this.registrar.addEventListener('installed', this.onUpdate);
-      this.registrar.addEventListener('waiting', this.onWaitingUpdate);
-    }
+    this.registrar.addEventListener('installed', this.onUpdate);
+    this.registrar.addEventListener('waiting', this.onWaitingUpdate);
     this.registration = await this.registrar.register();
+    // The event for a version that waits since an earlier visit has come too soon.
+    this.onWaitingUpdate();
     if (!navigator.serviceWorker.controller) this.handOverFiles(this.registrar);
     await this.runMigrations();
   }
@@ -78,31 +85,42 @@ export class ServiceWorkerMgr {
     return Promise.all(names.map((name) => window.caches.delete(name)));
   }
 
-  readonly onUpdate = ({ isUpdate, sw }: WorkboxLifecycleEvent): void => {
-    if (isUpdate) void this.offer('ServiceWorker.update.installed', sw);
+  readonly onUpdate = ({ isUpdate }: WorkboxLifecycleEvent): void => {
+    if (isUpdate) this.offer('ServiceWorker.update.installed');
   };
 
   readonly onWaitingUpdate = (): void => {
-    if (this.registration?.waiting) {
-      void this.offer('ServiceWorker.update.waiting', this.registration.waiting);
-    }
+    if (this.registration?.waiting) this.offer('ServiceWorker.update.waiting');
   };
 
-  /** Tells the user of a new version, once, however many events announce it. */
-  private async offer(key: string, worker?: ServiceWorker): Promise<void> {
-    if (worker && worker === this.offered) return;
-    this.offered = worker;
+  /** Each event looks at what the one before it has shown. */
+  private offer(key: string): void {
+    this.offered = this.offered
+      .then((offered) => this.showOffer(key, offered))
+      .catch((error) => void reportQuietly(error));
+  }
+
+  /** Tells the user of a new version, unless that is still on the screen: other messages take its place. */
+  private async showOffer(key: string, offered?: Growl): Promise<Growl | undefined> {
+    if (offered?.element?.isConnected) return offered;
+    if (!(await isOutdated().catch(() => true))) {
+      // The client has come from the server itself, while another window still used the former worker.
+      this.registrar?.messageSkipWaiting();
+      return undefined;
+    }
+    if (!featureFlags.has(FeatureFlag.SERVICE_WORKER_UPDATE)) return undefined;
     const Growl = await zarn.load('vel.ui.widget.Growl');
     const toast = new Growl(i18n.get(key, [i18n.get('app.title')]), { type: 'success', sticky: true });
-    toast.element?.addEventListener('click', this.startNewVersion);
+    toast.element?.addEventListener('click', () => restartWithCare(this.startNewVersion));
+    return toast;
   }
 
   /** Starts the client again once the new version serves it; before, the old one would come back. */
   private readonly startNewVersion = (): void => {
     if (this.registrar && this.registration?.waiting) {
-      this.registrar.addEventListener('controlling', () => vel.reload());
+      this.registrar.addEventListener('controlling', () => restartHere());
       this.registrar.messageSkipWaiting();
-    } else vel.reload();
+    } else restartHere();
   };
 
   /** The page came before the worker, which now gets the files that it has missed. */
@@ -113,3 +131,10 @@ export class ServiceWorkerMgr {
 }
 
 export const serviceWorkerMgr = new ServiceWorkerMgr();
+
+declare module '../../core/registry/modules' {
+  interface RegistryModules {
+    serviceWorkerMgr: ServiceWorkerMgr;
+  }
+}
+zarn.setModule('serviceWorkerMgr', serviceWorkerMgr);

@@ -37,6 +37,8 @@ export interface DialogOptions {
   comesUncalled?: boolean;
   /** While it answers true, every way out but the OK button first asks whether the changes may be discarded. */
   hasChanged?: () => boolean;
+  /** What has changed in it is there again after a restart of the client. */
+  outlivesRestart?: boolean;
   /** The user can't dismiss the dialog; its buttons still work. */
   preventHide?: boolean;
   onHide?: () => void;

@@ -1,5 +1,7 @@
 import type { PDFDocumentLoadingTask, PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { useEffect, useRef, useState } from 'react';
+import { renewClient } from '../../../core/navigation/renewClient';
+import { isScriptLost } from '../../../core/registry/importBundle';
 
 export interface LoadedPdf {
   document: PDFDocumentProxy;
@@ -38,8 +40,8 @@ export function usePdf(file: string, listeners: Listeners): LoadedPdf | 'failed'
         setPdf(loaded);
         latest.current.onLoadSuccess?.();
       },
-      (error) => {
-        if (!isWanted) return;
+      async (error) => {
+        if (!isWanted || (isScriptLost(error) && (await renewClient()))) return;
         setPdf('failed');
         latest.current.onError?.(error);
       },
