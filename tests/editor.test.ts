@@ -485,6 +485,34 @@ test('an article in the phone app is there again once its author has signed in a
   expect(post.contents.en_US?.title).toBe('Written for an hour');
 });
 
+/** The page as it comes back when the browser has discarded it meanwhile, to save memory. */
+async function bringBackDiscarded(page: Page): Promise<Page> {
+  const kept = await page.evaluate(() => {
+    // Browsers without a screen never hide a window.
+    Object.defineProperty(document, 'hidden', { value: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+    return { ...sessionStorage };
+  });
+  const next = await page.context().newPage();
+  await next.addInitScript((items) => void Object.assign(sessionStorage, items), kept);
+  await next.goto(page.url());
+  return next;
+}
+
+test('an article comes back with a discarded page until it is saved, and never over a colleague’s words', async () => {
+  const post = addArticle();
+  let page = await openEditor(post);
+  await title(page).fill('Mine');
+  page = await bringBackDiscarded(page);
+  await expect.poll(() => title(page).inputValue()).toBe('Mine');
+  await save(page).click();
+  await isClosed(page);
+  if (post.contents.en_US) post.contents.en_US.title = 'Corrected';
+  page = await bringBackDiscarded(page);
+  await page.getByRole('button', { name: 'Edit', exact: true }).click();
+  await expect.poll(() => title(page).inputValue()).toBe('Corrected');
+});
+
 test('a tap on "Save" says on phones that a picture is still on its way', async () => {
   const page = await openEditor(addArticle(), { size: 'phone' });
   app.switches.set({ call: 'POST /upload/images', answer: 'slow', delay: 10_000 });

@@ -1,36 +1,88 @@
 import { vel } from '../root/vel';
 import { authMgr } from './authMgr';
 
+/** What was sent before the page was hidden may still be answered. */
+const LOOK_AGAIN_MS = 5000;
+
+const copies = new Set<{ update(): void; remove(): void }>();
+let isRestarting = false;
+let isLeft = false;
+let watch: ReturnType<typeof setInterval> | undefined;
+
+function updateCopies(): void {
+  for (const copy of copies) {
+    try {
+      copy.update();
+    } catch (error) {
+      // The browser's store is full, and nobody sees the page. There may be room for the others.
+      console.warn('Something written could not be kept', error);
+    }
+  }
+}
+
+function hide(): void {
+  updateCopies();
+  // Browsers discard hidden pages without a word.
+  watch ??= setInterval(updateCopies, LOOK_AGAIN_MS);
+}
+
+function show(): void {
+  isLeft = false;
+  clearInterval(watch);
+  watch = undefined;
+  for (const copy of copies) copy.remove();
+}
+
+window.addEventListener('pagehide', () => {
+  isLeft = true;
+  hide();
+});
+window.addEventListener('pageshow', show);
+document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()));
+// A browser that opens again loads the pages of the last time before anybody looks at them.
+if (document.hidden) hide();
+
 /**
- * Keeps what a user has written and not sent while the client starts again in this window, as after a session's end.
+ * Keeps what a user has written and not sent while the client starts again in this window, as after a session's end, or
+ * when the browser has discarded the page. The copy is there only while nobody sees the page.
  * Call the returned function when the user is known: the first call gives back what the same user had written.
  * Passwords and codes must not get here, for the browser stores it all.
  */
 export function keepOverRestart<Written>(key: string, read: () => Written[]): () => Written[] {
   let isRestored = false;
-  window.addEventListener('pagehide', () => {
-    // Nobody has asked for it, so what is stored waits for the next start.
-    if (!isRestored) return;
-    // Removed first: what doesn't fit in must not leave an older text in its place.
-    sessionStorage.removeItem(key);
-    const written = read();
-    const userID = authMgr.getUser()?.id;
-    if (userID && written.length) sessionStorage.setItem(key, JSON.stringify({ userID, written }));
+  const remove = () => {
+    // Until somebody asks for it, what is stored waits for the next start.
+    if (isRestored) sessionStorage.removeItem(key);
+  };
+  copies.add({
+    remove,
+    update() {
+      if (!isRestored) return;
+      // Removed first: what doesn't fit in must not leave an older text in its place.
+      remove();
+      const written = read();
+      const userID = authMgr.getUser()?.id;
+      if (userID && written.length) sessionStorage.setItem(key, JSON.stringify({ userID, written }));
+    },
   });
   return () => {
     const user = authMgr.getUser();
     if (isRestored || !user) return [];
     isRestored = true;
     const { userID, written = [] } = JSON.parse(sessionStorage.getItem(key) ?? '{}');
+    remove();
     return userID === user.id ? written : [];
   };
 }
 
-let isRestarting = false;
-
 /** Whether the client is starting again by itself, which takes nothing away that is kept. */
 export function isClientRestarting(): boolean {
   return isRestarting;
+}
+
+/** Whether the user is leaving the client, after the browser's question if something would be lost by it. */
+export function isClientLeft(): boolean {
+  return isLeft && !isRestarting && !vel.native;
 }
 
 /** Starts the client again without the browser's question whether to leave the page. */

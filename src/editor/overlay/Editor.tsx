@@ -3,7 +3,7 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { isClientRestarting, keepOverRestart } from '../../core/session/keepOverRestart';
+import { isClientLeft, keepOverRestart } from '../../core/session/keepOverRestart';
 import { loadEditorTexts } from '../../core/texts/editorTexts';
 import { i18n } from '../../core/texts/i18n';
 import { addFullEditorLink } from '../../toolkit/admin/addFullEditorLink';
@@ -83,6 +83,7 @@ class Editor extends ComponentPage {
 
   override dispose(): void {
     this.edited.abort();
+    this.edited = new EditedContent({});
     this.session?.dispose();
     this.session = undefined;
     super.dispose();
@@ -120,6 +121,7 @@ class Editor extends ComponentPage {
     return {
       type: 'confirm',
       cssClass: 'wide editor-dialog sticky-container',
+      outlivesRestart: true,
       cancelButtonText: i18n.get('editor.action.cancel'),
       okButtonText: this.getActionText(),
       autoHide: false,
@@ -205,7 +207,7 @@ export const editor = new Editor('editor');
 
 /** Whoever leaves after the browser's question gives the work up, but a restart of the client takes nothing away. */
 const restore = keepOverRestart('unsavedWork', () => {
-  const work = vel.native || isClientRestarting() ? editor.getUnsavedWork() : undefined;
+  const work = isClientLeft() ? undefined : editor.getUnsavedWork();
   return work ? [work] : [];
 });
 for (const unsaved of restore()) {
