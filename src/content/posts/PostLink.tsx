@@ -11,13 +11,23 @@ interface PostLinkProps {
   queryString?: string;
   classes?: string;
   title?: string;
+  /** What screen readers say where neither title nor content tells where the link leads. */
+  label?: string;
   /** Replaces opening the post. */
   onAction?: (event: MouseEvent | KeyboardEvent) => void;
   children?: ReactNode;
 }
 
 /** A link that opens a post. */
-export function PostLink({ post, queryString = '', classes, title, onAction, children }: PostLinkProps) {
+export function PostLink({
+  post,
+  queryString = '',
+  classes,
+  title,
+  label = title,
+  onAction,
+  children,
+}: PostLinkProps) {
   const address = post.link + queryString;
   const act = (event: MouseEvent | KeyboardEvent) => {
     if (a11yUtil.cancelEventIfPrevented(event)) return;
@@ -33,7 +43,7 @@ export function PostLink({ post, queryString = '', classes, title, onAction, chi
       className={['internal-link news-feed-post-link clickable', classes].filter(Boolean).join(' ')}
       href={sanitizeURL(address)}
       title={title}
-      aria-label={title}
+      aria-label={label}
       onClick={act}
       onKeyDown={act}
     >

@@ -37,7 +37,7 @@ export function PostImage({ post, styling, blurfill, noCaption }: PostImageProps
   );
   if (isSmall) {
     return (
-      <PostLink post={post}>
+      <PostLink post={post} label={title || imageCaption}>
         <SmallStyledMedia className="news-feed-post-image" style={{ width, height }}>
           {element}
         </SmallStyledMedia>
@@ -55,7 +55,7 @@ export function PostImage({ post, styling, blurfill, noCaption }: PostImageProps
   );
   if (!isDetail) {
     return (
-      <PostLink post={post}>
+      <PostLink post={post} label={title || imageCaption}>
         <BigStyledMedia className="news-feed-post-image" style={{ aspectRatio }}>
           {content}
         </BigStyledMedia>
