@@ -8,7 +8,7 @@ export function reload(): void {
   storageMgr.setItem('time_of_last_reload', Date.now());
   if (vel._classes) storageMgr.setItem('classes', JSON.stringify(vel._classes));
   leaveDialogEntry();
-  nameHost();
+  nameSurroundings();
   if (vel.platform === 'ios' && !vel.simulated) {
     window.location.search = `?cachebuster=${Date.now()}&afterReload=true`;
     return;
@@ -24,11 +24,26 @@ function leaveDialogEntry(): void {
     window.history.replaceState(null, '', (withoutMarkers(pathname) || '/') + search);
 }
 
-/** Pages have addresses of their own, but without its name the client would show its header and menu in another site. */
-function nameHost(): void {
-  const { embedMode } = startAddress;
+/** Whether the client runs in the frame of a workspace-chat application, through which its user has signed on. */
+function wasSignedOnByHost(): boolean {
+  const isFramed = window.parent !== window && !startAddress.embedMode;
+  return isFramed && Boolean(storageMgr.getItem('ADD_TEAMS_URL_PARAMETER_AFTER_LOGOUT'));
+}
+
+/**
+ * Pages have addresses of their own. Without these parameters the client would show its header and menu in another site,
+ * and look for the company's sign-on in a frame that can't show it.
+ */
+function nameSurroundings(): void {
+  const { embedMode, openSSOFlowInPopup, openSSOFlowInTeamsPopup } = startAddress;
+  const surroundings = {
+    embedMode,
+    openSSOFlowInPopup,
+    openSSOFlowInTeamsPopup: openSSOFlowInTeamsPopup || wasSignedOnByHost(),
+  };
   const address = new URL(window.location.href);
-  if (!embedMode || address.searchParams.get('embedMode') === embedMode) return;
-  address.searchParams.set('embedMode', embedMode);
-  window.history.replaceState(null, '', address);
+  for (const [name, value] of Object.entries(surroundings)) {
+    if (value) address.searchParams.set(name, String(value));
+  }
+  if (address.href !== window.location.href) window.history.replaceState(null, '', address);
 }
