@@ -107,4 +107,11 @@ test('in another site, links ask the host to open them, and the host signs peopl
   expect(
     await tab.evaluate(() => Object.entries(localStorage).find(([key]) => key.endsWith('after-signin-url'))),
   ).toEqual([expect.anything(), expect.stringContaining('/bookmarks')]);
+
+  // What the host wants to see then opens here, and not in a dialog.
+  await client.getByRole('textbox', { name: 'Username or email address' }).fill('ada');
+  await client.getByRole('textbox', { name: 'Password' }).fill('good-morning');
+  await client.getByRole('textbox', { name: 'Password' }).press('Enter');
+  await client.locator('.page.bookmarks').waitFor();
+  expect(await tab.locator('output').textContent()).toContain('register');
 });

@@ -1,11 +1,10 @@
 import { api } from '../../core/api/api';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
-import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
-import { getEmbedModeLink } from '../../toolkit/links/addresses';
+import { getEmbedModeLink, isForOtherApp } from '../../toolkit/links/addresses';
+import { isLocalAnchorLink } from '../../toolkit/links/internalLinks';
 import './hostBridge.css';
 
 /** What the client and the page around it tell each other, as JSON. */
@@ -32,6 +31,8 @@ export class SharePointHostBridge {
     if (this.targetWindow === window) return;
     navigationMgr.beforeNavigation = (address, options) => this.askToOpen(address, options);
     window.addEventListener('message', (event) => void this.receive(event));
+    // The sign-on wants the navigation after it to open no dialog. That one stays here, so no link has to wait.
+    storageMgr.setItem(SKIP_ONCE, null);
     this.send({ command: 'register', url: getOwnAddress(), data: { loggedIn: authMgr.hasUser() } });
   }
 
@@ -40,13 +41,9 @@ export class SharePointHostBridge {
     this.targetWindow.postMessage(JSON.stringify(message, keepPlain), '*');
   }
 
-  /** Asks the host to open an address in a dialog; the client itself stays where it is. */
-  private askToOpen(address: string, options: object): false {
-    if (featureFlags.has(FeatureFlag[SKIP_ONCE]) && storageMgr.getItem(SKIP_ONCE)) {
-      // The navigation that follows a single sign-on.
-      storageMgr.setItem(SKIP_ONCE, null);
-      return false;
-    }
+  /** Asks the host to open another page in a dialog; the client itself stays where it is. */
+  private askToOpen(address: string, options: object): boolean {
+    if (isForOtherApp(address) || isLocalAnchorLink(address)) return true;
     const url = getEmbedModeLink(address, 'sharepoint-dialog');
     this.send({ command: 'openDialog', url, data: { ...options } });
     return false;

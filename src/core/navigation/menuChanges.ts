@@ -55,7 +55,7 @@ async function checkVisibility(nav: NavigationState): Promise<void> {
     hideAllOverlays(nav, null, { skipTransition: true });
     cancelAllDialogs({ noAnimations: true });
     nav.hideAllTabs();
-    setTimeout(() => goTo(nav, '/login'), PAUSE_MS);
+    setTimeout(() => goTo(nav, '/login', {}, { isRedirect: true }), PAUSE_MS);
     return;
   }
   const { menuItemID, menuItemData } = page;
@@ -69,5 +69,5 @@ async function checkVisibility(nav: NavigationState): Promise<void> {
         // A server in trouble says nothing about the page.
         (error) => !(error instanceof HttpStatusError && [403, 404].includes(error.status)),
       );
-  if (!isVisible && nav.page === page) goTo(nav, vel.getHomeLink());
+  if (!isVisible && nav.page === page) goTo(nav, vel.getHomeLink(), {}, { isRedirect: true });
 }

@@ -30,7 +30,8 @@ export function goTo(
   given: NavigationData = {},
   { isRedirect = false }: GoToOptions = {},
 ): void {
-  if (nav.beforeNavigation?.(new URL(url, window.location.href).href, given) === false) return;
+  const isVetoed = () => nav.beforeNavigation?.(new URL(url, window.location.href).href, given) === false;
+  if (!isRedirect && isVetoed()) return;
   guardNewScreen();
   nav.emit('queryupdate', getSearchString(url));
   const { link, hash } = splitAnchorLink(url);

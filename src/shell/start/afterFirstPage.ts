@@ -5,6 +5,7 @@ import { hideStartupSpinner } from '../../core/dom/startupSpinner';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
+import { startAddress } from '../../core/environment/startAddress';
 import type { ApiError } from '../../core/errors/ApiError';
 import { discoverMicroFrontends } from '../../core/microFrontends/microFrontends';
 import { toAppPath } from '../../core/navigation/addresses';
@@ -38,11 +39,13 @@ function isScreenEmpty(): boolean {
   return !navigationMgr.getPage() && Object.keys(vel._dialogs).length === 0;
 }
 
+/** Whether the user is asked to accept the terms, after which the client may start again. */
+const isReadingTerms = () => Boolean(storageMgr.getItem('ongoing-confirmation'));
+
 /** Whether the page on screen has to stay alone: an error, a lock, or something that waits for an answer. */
 function mustStayAlone(result?: ApiError): boolean {
   if (authMgr.isAccessPage()) return true;
-  const readsTerms =
-    Boolean(storageMgr.getItem('ongoing-confirmation')) && navigationMgr.getCurrentURL().includes('legal');
+  const readsTerms = isReadingTerms() && navigationMgr.getCurrentURL().includes('legal');
   return (
     Boolean(vel._haltLoadErrorOrUpdate || vel._appLocked || readsTerms) || api.isBreakingException(result)
   );
@@ -57,8 +60,12 @@ async function addHomePage(): Promise<void> {
 /** Goes where the user wanted to go before the sign-in, and home if nothing else lies below what was opened meanwhile. */
 function continueToWantedPage(): void {
   const wanted = getWantedAddress();
-  if (authMgr.getUser() && wanted && !wanted.includes('/admin/')) {
-    if (!storageMgr.getItem('ongoing-confirmation')) navigationMgr.goTo(wanted);
+  // Whoever asked for no page in particular is at home by now.
+  const isElsewhere = wanted !== '/' && !wanted.includes('/admin/');
+  if (authMgr.getUser() && wanted && isElsewhere) {
+    // A site that embeds the client opens in a dialog what people ask for themselves.
+    if (!isReadingTerms())
+      navigationMgr.goTo(wanted, undefined, { isRedirect: Boolean(startAddress.embedMode) });
   } else if (!navigationMgr.page) navigationMgr.goTo(vel.getHomeLink());
 }
 
@@ -68,7 +75,7 @@ async function reopenEditor(): Promise<void> {
 }
 
 function welcomeUser(): void {
-  forgetAddress();
+  if (!isReadingTerms()) forgetAddress();
   reopenEditor().catch(ignoreMissing);
   ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_APP, { type: 'initial' });
   const wantsTutorial = authMgr.getBranchConfig()?.tutorialActive && authMgr.getUserConfig()?.tutorialActive;

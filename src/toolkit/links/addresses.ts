@@ -9,6 +9,11 @@ export function isAppAddress(address: string): boolean {
   return appSchemePattern().test(address.toLowerCase());
 }
 
+/** Whether the address opens a mail, a call or another program; the client's own addresses are pages. */
+export function isForOtherApp(address: string): boolean {
+  return /^(?!https?:)[a-z][a-z\d+.-]*:/i.test(address) && !isAppAddress(address);
+}
+
 /** An address of the client's own site as a path; any other address as it is. */
 export function tryMakingRelativeLink(address: string): string {
   const sites = [window.location.origin, authMgr.getWebURL()];

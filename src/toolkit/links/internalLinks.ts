@@ -1,5 +1,6 @@
 import { appSchemePattern } from '../../core/dom/urlPatterns';
 import { isBackendFile, splitAnchorLink, toSitePath } from '../../core/navigation/addresses';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { tryMakingRelativeLink } from './addresses';
@@ -36,11 +37,14 @@ export function parseInternalLink(
 /** Whether the address is an anchor into the page that is shown. */
 export function isLocalAnchorLink(address: string): boolean {
   const { link, hash } = splitAnchorLink(address);
-  const { origin, pathname } = window.location;
+  const { origin, pathname, search } = window.location;
   const { menuId } = document.documentElement.dataset;
+  const shown = [pathname, pathname + search];
   // On mobile the address bar doesn't name the page.
+  if (vel.mobile) shown.push(`/${navigationMgr.getCurrentURL()}`);
   const isShownMenuItem = Boolean(vel.mobile && menuId && link.endsWith(menuId));
-  return Boolean(hash) && (['', pathname, origin + pathname].includes(link) || isShownMenuItem);
+  const isShown = !link || shown.some((path) => [path, origin + path].includes(link));
+  return Boolean(hash) && (isShown || isShownMenuItem);
 }
 
 /** Scrolls to the element that the address's anchor names. */

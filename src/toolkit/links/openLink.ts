@@ -1,7 +1,7 @@
 import { sanitizeURL } from '../../core/dom/sanitize';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
-import { getAbsoluteURL, isAppAddress } from './addresses';
+import { getAbsoluteURL, isForOtherApp } from './addresses';
 import { mapsValidation } from './linkPatterns';
 import type { ClickedLink, OpenLinkOptions } from './OpenLinkOptions';
 import { openInApp } from './openInApp';
@@ -11,13 +11,11 @@ import { needsMediaToken, openSecureMedia } from './secureMedia';
 
 /** Whether only the device itself can show what the address leads to. */
 function belongsToDevice(address: string): boolean {
-  // Mail, telephone and other apps; the client's own addresses are pages.
-  const isForOtherApp = /^(?!https?:)[a-z][a-z\d+.-]*:/i.test(address) && !isAppAddress(address);
   const isMap = vel.mobile && mapsValidation.test(address);
   const isPDF = vel.native === 'android' && /\.pdf(?:[?#]|$)/i.test(address);
   // The in-app view of that version refuses plain connections.
   const isPlainOnOldIOS = vel.native === 'ios' && vel.os_version?.startsWith('9.') && /^http:/i.test(address);
-  return isForOtherApp || isMap || isPDF || Boolean(isPlainOnOldIOS);
+  return isForOtherApp(address) || isMap || isPDF || Boolean(isPlainOnOldIOS);
 }
 
 /** Opens a clicked link or an address outside the current page; true leaves it to the browser to follow the link. */
