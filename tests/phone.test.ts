@@ -78,6 +78,17 @@ describe.each(platforms)('the app on %s', (platform) => {
     expect(await page.evaluate(() => window.vel.appState)).toBe('active');
   });
 
+  test('opens a link after the sign-in that it has to wait for', async () => {
+    const page = await app.open('/', { phone: platform });
+    await page.waitForFunction(() => window.phone.askedFor('parse.push.subscribe').length > 0);
+    await page.evaluate(() =>
+      window.phone.events.urlLoaded.emit({ url: 'corvane-kesmo://settings/language' }),
+    );
+    await page.waitForFunction(() => sessionStorage.getItem('wantedAddress'));
+    await page.evaluate(() => void window.vel.api.login('ada', 'good-morning'));
+    await isAt(page, 'settings/language');
+  });
+
   test('sends a photo through the phone', async () => {
     const page = await openApp(platform);
     const buffer = createCanvas(40, 30).toBuffer('image/jpeg');

@@ -38,6 +38,12 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     await page.waitForFunction(() => window.NavigationMgr?.getCurrentURL() === 'search/heat');
   });
 
+  test('a link to a page of colleagues leads visitors to the sign-in, and then there', async () => {
+    const page = await app.open('/settings/notifications', { size });
+    await signIn(page);
+    await page.waitForFunction(() => window.NavigationMgr?.getCurrentURL() === 'settings/notifications');
+  });
+
   test('whose session has ended finds the news, and the sign-in if they want to go on', async () => {
     const [post] = app.world.posts.keys();
     const page = await app.open('/', { as: 'ada', size });

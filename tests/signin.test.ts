@@ -138,6 +138,8 @@ test('each of two windows opens what it was asked for once its visitor has signe
   const other = await page.context().newPage();
   await other.goto(app.address + second);
   await nameField(other).waitFor();
+  await other.goto(app.address);
+  await nameField(other).waitFor();
   await signIn(page, 'ada');
   await page.waitForURL(`**${first}`);
   await signIn(other, 'ada');

@@ -4,6 +4,7 @@ import { featureFlags } from '../../core/environment/featureFlags';
 import { discoverMicroFrontends } from '../../core/microFrontends/microFrontends';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
+import { getWantedAddress } from '../../core/navigation/wantedAddress';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
@@ -77,6 +78,7 @@ async function route(path: string, given: Circumstances = {}) {
 
 beforeEach(() => {
   storageMgr.clear();
+  sessionStorage.clear();
   goTo.mockClear();
 });
 
@@ -237,6 +239,14 @@ describe('the sign-in page', () => {
   ])('opens for a visitor at "%s" and remembers %s', async (path, remembered) => {
     expect(await route(path, { signedOut: true })).toMatchObject({ page: 'vel.ui.login', address: '/' });
     expect(storageMgr.getItem('after-signin-url')).toBe(remembered);
+  });
+
+  test('remembers what was asked for when the client starts again there', async () => {
+    await route('content/page/3', { signedOut: true });
+    await route('', { signedOut: true });
+    expect(getWantedAddress()).toBe('/content/page/3');
+    await route('content/page/4', { signedOut: true });
+    expect(getWantedAddress()).toBe('/content/page/4');
   });
 
   test('asks for the profile first when profile and password are due', async () => {

@@ -1,6 +1,6 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { LoadPage, NavigationData, PageObject } from '../../core/navigation/PageObject';
-import { rememberAddress } from '../../core/navigation/wantedAddress';
+import { rememberRequest } from '../../core/navigation/wantedAddress';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
@@ -11,9 +11,9 @@ import type { PageRule, RouteRequest } from './rule';
 
 let isFirstNavigation = true;
 
-/** Whether somebody opened the web client here without being signed in. */
+/** Whether somebody opened the client here without being signed in. */
 function arrivesSignedOut(): boolean {
-  return isFirstNavigation && vel.platform === 'web' && !authMgr.getUser();
+  return isFirstNavigation && !authMgr.getUser();
 }
 
 function readRequest(asked: string, data?: NavigationData | null): RouteRequest {
@@ -71,9 +71,9 @@ export async function applyNavigationRules(
   };
   const found = await findRule(request);
   if (found && 'act' in found.rule) return void (await found.rule.act(found.values, request, handOver));
-  if (matchPath('/content', request.path) && arrivesSignedOut()) rememberAddress(request.askedPath);
+  if (matchPath('/content', request.path) && arrivesSignedOut()) rememberRequest(request.askedPath);
   if (found) return void (await openPage(found.rule as PageRule, found.values, request, handOver));
-  if (request.path === '/' && arrivesSignedOut()) rememberAddress('/');
+  if (request.path === '/' && arrivesSignedOut()) rememberRequest('/');
   isFirstNavigation = false;
   navigationMgr.goTo(vel.getHomeLink(), data ?? undefined, { isRedirect: true });
 }

@@ -9,10 +9,11 @@ import { matchPath, type PathValues } from './pathPattern';
 import type { RouteRequest, Rule } from './rule';
 import { searchRules } from './searchRules';
 import { settingsRules } from './settingsRules';
+import { visitorRules } from './visitorRules';
 
 /** The whole route table in order: the first rule that fits decides. */
 function currentRules(): Rule[] {
-  const own = authMgr.getUser() ? [...ownRules, ...settingsRules] : [];
+  const own = authMgr.getUser() ? [...ownRules, ...settingsRules] : visitorRules;
   const chat = authMgr.getUser() ? chatRules : [];
   return [
     accessRule,

@@ -1,6 +1,5 @@
-import { startAddress } from '../../core/environment/startAddress';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { getWantedAddress, rememberAddress } from '../../core/navigation/wantedAddress';
+import { rememberRequest } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -18,10 +17,7 @@ function mustSignIn({ path }: RouteRequest): boolean {
 
 /** Leaves word for the sign-in page: what to show first, and where to go afterwards. */
 function prepareSignIn({ path, askedPath }: RouteRequest): void {
-  // The page around an embedded client may have said where its user goes on after signing in again.
-  const isChosenByHost = startAddress.embedMode && askedPath === '/' && getWantedAddress();
-  const isWanted = vel.platform === 'web' && !matchPath('/login', path);
-  if (isWanted && !isChosenByHost) rememberAddress(askedPath);
+  if (!matchPath('/login', path)) rememberRequest(askedPath);
   if (mustChangePassword()) storageMgr.setItem('login_view', 'change_password');
   if (mustCompleteProfile()) storageMgr.setItem('login_view', 'complete_profile');
 }

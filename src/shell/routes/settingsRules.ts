@@ -1,24 +1,13 @@
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { urlSearchString2Object } from '../../core/util/common';
 import { loadPageModule } from './loadPageModule';
 import type { Rule } from './rule';
+import { showHomeFirst } from './showHome';
 
 function groupFilter(data?: NavigationData | null): Record<string, string> {
   return urlSearchString2Object(data?.search ?? window.location.search);
-}
-
-/** Waits for the home page, so that a dialog asked for at the very start has a page to stand on. */
-function showHome(): Promise<void> {
-  return new Promise((resolve) => {
-    const stop = navigationMgr.on('onNavigate', () => {
-      stop();
-      resolve();
-    });
-    navigationMgr.goTo(vel.getHomeLink(), undefined, { isRedirect: true });
-  });
 }
 
 /** The settings of the signed-in person. */
@@ -42,7 +31,7 @@ export const settingsRules: Rule[] = [
       const filter = groupFilter(data);
       const groups = await loadPageModule('vel.ui.groupManager');
       if (typeof groups === 'function') return load(new groups(), data, '/settings/groups');
-      if (!navigationMgr.getPage()) await showHome();
+      await showHomeFirst();
       if (!groups.widget) groups.show({ filter });
     },
   },
