@@ -68,8 +68,8 @@ const lineCommands = new RegExp(`^(?:mceBlockQuote|Justify|Indent|Insert(?:Uno|O
  * key. Emojis and dictation come without keys, and what is to become a quote, bold or centered needs the line before.
  */
 export function makeLinesReal(editor: Editor): void {
-  const makeReal = () => {
-    const place = editor.selection.getNode().closest('[data-mce-caret]');
+  const findPlace = () => editor.selection.getNode().closest('[data-mce-caret]');
+  const makeReal = (place: Element | null) => {
     if (!place) return;
     for (const name of ['data-mce-caret', 'data-mce-bogus', 'data-mce-style', 'style']) {
       place.removeAttribute(name);
@@ -78,7 +78,10 @@ export function makeLinesReal(editor: Editor): void {
     editor.selection.setRng(editor.selection.getRng());
   };
   editor.on('BeforeExecCommand', ({ command }) => {
-    if (lineCommands.test(command)) editor.undoManager.ignore(makeReal);
+    if (lineCommands.test(command)) editor.undoManager.ignore(() => makeReal(findPlace()));
   });
-  editor.on('input', makeReal);
+  editor.on('input', () => {
+    const place = findPlace();
+    if (place?.textContent) makeReal(place);
+  });
 }

@@ -80,6 +80,8 @@ export function storeText(text: HTMLElement, widgets: LiveWidgets): void {
   unprotect(text);
   widgets.store(text);
   releaseEffects(text);
+  // A box in a paragraph, such as that of a file on its way, would end it.
+  for (const element of text.querySelectorAll('[data-mce-bogus="all"]')) element.remove();
   storeEmptyLines(text);
   for (const part of text.querySelectorAll('[data-panel] > :is([data-title], [data-content])')) {
     if (!part.textContent?.trim() && [...part.childNodes].every(isBreak)) part.textContent = EMPTY_PART;
