@@ -66,6 +66,7 @@ export function EntryRows({ entries }: { entries: NotificationEntry[] }) {
     <div
       ref={list}
       role="feed"
+      aria-live="off"
       aria-label={translate('notifications.title')}
       style={{ position: 'relative', height: virtualizer.getTotalSize() }}
       onKeyDown={moveFocus}
