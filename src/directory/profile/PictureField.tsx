@@ -4,9 +4,10 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { useObservableValue } from '../../core/slots/ObservableValue';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
 import { Loader } from '../../toolkit/loader/Loader';
+import { EndUploadButton } from '../../toolkit/upload/EndUploadButton';
 import { openPictureMenu } from './pictureMenu';
 import { showPicture } from './showPicture';
-import { choosePicture, uploadState } from './uploadPicture';
+import { choosePicture, runningUpload } from './uploadPicture';
 
 const SIZE = 100;
 
@@ -18,7 +19,7 @@ interface PictureFieldProps {
 /** Somebody's picture: others see it in full size, its owner can change it. */
 export function PictureField({ user, isEditable }: PictureFieldProps) {
   const translate = useTranslate();
-  const [isUploading] = useObservableValue(uploadState);
+  const [upload] = useObservableValue(runningUpload);
   const visit = useRef<AbortController>(undefined);
   useEffect(() => {
     visit.current = new AbortController();
@@ -37,6 +38,17 @@ export function PictureField({ user, isEditable }: PictureFieldProps) {
       </button>
     );
   }
+  const invitation = <span className="edit-link">{translate('profile.info.picture.edit')}</span>;
+  if (upload) {
+    return (
+      <div className={`${classes} loading`}>
+        {picture}
+        <Loader />
+        <EndUploadButton onClick={() => upload.abort()} />
+        {invitation}
+      </div>
+    );
+  }
   const change = () => {
     const { signal } = visit.current as AbortController;
     if (hasPicture) openPictureMenu(signal);
@@ -45,15 +57,13 @@ export function PictureField({ user, isEditable }: PictureFieldProps) {
   return (
     <button
       type="button"
-      className={`${classes} clickable has-actions${isUploading ? ' loading' : ''}`}
+      className={`${classes} clickable has-actions`}
       title={label}
       aria-label={label}
-      disabled={isUploading}
       onClick={change}
     >
       {picture}
-      {isUploading && <Loader />}
-      <span className="edit-link">{translate('profile.info.picture.edit')}</span>
+      {invitation}
     </button>
   );
 }

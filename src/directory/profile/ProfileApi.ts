@@ -1,16 +1,18 @@
 import type { SessionUser } from '../../core/records/user';
-import { ApiClient } from '../../core/requests/ApiClient';
+import { UploadClient } from '../../core/requests/clients/UploadClient';
 import { authMgr } from '../../core/session/authMgr';
 import { type FileHandle, UploadBodyKind } from '../../core/slots/runtimeSlot';
+import { endWith } from '../../toolkit/upload/sendUpload';
 
 /** Stores the signed-in user's picture. */
-export class ProfileApi extends ApiClient {
+export class ProfileApi extends UploadClient {
   constructor() {
     super({ pathPrefix: '/api/users/me' });
   }
 
-  async uploadAvatar(file: FileHandle): Promise<void> {
+  async uploadAvatar(file: FileHandle, signal: AbortSignal): Promise<void> {
     file.setUploadMethod(UploadBodyKind.multiPart('avatar'));
-    authMgr.updateUser(await this.post<SessionUser>({ body: file, disableDefaultErrorHandling: true }));
+    const answer = this.post<SessionUser>({ body: file, signal, disableDefaultErrorHandling: true });
+    authMgr.updateUser(await endWith(signal, answer));
   }
 }

@@ -14,8 +14,8 @@ import { cropPicture } from './cropPicture';
 import { ProfileApi } from './ProfileApi';
 import { shareOwnProfile } from './saveProfile';
 
-/** Whether a new picture is on its way; it goes on when people leave their profile. */
-export const uploadState = new ObservableValue(false);
+/** What gives up the new picture that is on its way, if one is; it goes on when people leave their profile. */
+export const runningUpload = new ObservableValue<AbortController | null>(null);
 
 const profileApi = new ProfileApi();
 
@@ -32,21 +32,22 @@ export function choosePicture(visit: AbortSignal, choice?: Choice): void {
 }
 
 async function upload(file: FileHandle, visit: AbortSignal, choice?: Choice): Promise<void> {
-  if (uploadState.get()) return;
+  if (runningUpload.get()) return;
   const limit = getMaxFileUploadSize();
   if ((file.fileSize() ?? 0) > limit) {
     defaultOnError(i18n.get('error.FileUpload.too-big', formatBytes(limit)));
     return;
   }
-  uploadState.set(true);
+  const run = new AbortController();
+  runningUpload.set(run);
   setBtnLoading(choice?.entry, true, choice?.entry?.textContent ?? '', true);
   try {
-    await profileApi.uploadAvatar(file);
+    await profileApi.uploadAvatar(file, run.signal);
   } catch (error) {
     defaultOnUploadError(error as ApiError);
     return;
   } finally {
-    uploadState.set(false);
+    runningUpload.set(null);
     setBtnLoading(choice?.entry, false);
   }
   shareOwnProfile();
