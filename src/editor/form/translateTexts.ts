@@ -1,4 +1,5 @@
 import { ApiClient } from '../../core/requests/ApiClient';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { RichTextField } from '../richText/RichTextField';
 import type { LanguageContents } from './EditorContents';
 import type { EditorField } from './EditorField';
@@ -20,6 +21,9 @@ class ContentTranslationService extends ApiClient {
 
 const service = new ContentTranslationService();
 
+/** A long text takes its time, but nothing can be saved meanwhile. */
+const LIMIT_MS = 2 * 60_000;
+
 /** Has a machine translate the texts of a form. */
 export async function translateTexts(
   fields: EditorField[],
@@ -28,5 +32,6 @@ export async function translateTexts(
 ): Promise<LanguageContents> {
   const texts = fields.filter((field) => field instanceof TextField || field instanceof RichTextField);
   const source = Object.fromEntries(texts.map((field) => [field.slug, field.getValue(sourceLocale) ?? '']));
-  return (await service.getContentTranslations(sourceLocale, targetLocale, source)).contents;
+  const answer = service.getContentTranslations(sourceLocale, targetLocale, source);
+  return (await waitForAnswer(answer, LIMIT_MS)).contents;
 }
