@@ -1,3 +1,4 @@
+import { haveDialogsChanged } from '../../core/navigation/layers';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { getAddressHere, restartHere } from '../../core/navigation/renewClient';
 import { rememberAddress } from '../../core/navigation/wantedAddress';
@@ -38,7 +39,8 @@ async function ask(): Promise<void> {
         type: 'confirm',
         comesUncalled: true,
         headline: i18n.get('session.ended.headline'),
-        content: i18n.get('session.ended.text'),
+        // Pages keep what is written on them, and most dialogs don't.
+        content: i18n.get(`session.ended.${haveDialogsChanged({ isRestart: true }) ? 'unfinished' : 'text'}`),
         okButtonText: i18n.get('session.ended.sign-in'),
         cancelButtonText: i18n.get('session.ended.later'),
         onHide,
