@@ -109,7 +109,8 @@ test.each(['phone', 'desktop'] as const)('a link to a place on a page leads ther
   const [{ id, installationID = '' }] = app.world.menu.flatMap(({ children }) => children?.data ?? []);
   const lines = '<p>One of many lines</p>'.repeat(60);
   const record = app.world.pages.get(installationID);
-  if (record) record.contents = { en_US: { content: `${lines}<h2 id="soups">Soups</h2>${lines}` } };
+  const back = `<a href="${app.address}/content/page/${id}#soups">Back to the soups</a>`;
+  if (record) record.contents = { en_US: { content: `${lines}<h2 id="soups">Soups</h2>${lines}${back}` } };
   const page = await app.open('/', { as: 'ada', size });
   // On a slow phone, the page still slides in when it scrolls.
   const devtools = await page.context().newCDPSession(page);
@@ -126,6 +127,11 @@ test.each(['phone', 'desktop'] as const)('a link to a place on a page leads ther
   await expect.poll(getSpaceAbove).toBeLessThan(60);
   await page.waitForTimeout(500);
   expect(await getSpaceAbove()).toBeGreaterThanOrEqual(0);
+
+  // A link on the page may name the page, too.
+  await page.getByRole('link', { name: 'Back to the soups' }).click();
+  await expect.poll(getSpaceAbove).toBeGreaterThanOrEqual(0);
+  expect(await getSpaceAbove()).toBeLessThan(60);
 });
 
 test('a step back leads to the same place in the news', async () => {
