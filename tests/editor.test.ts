@@ -513,6 +513,25 @@ test('an article comes back with a discarded page until it is saved, and never o
   await expect.poll(() => title(page).inputValue()).toBe('Corrected');
 });
 
+test('an article that was on its way when the browser discarded its page appears once', async () => {
+  const { channelID } = addArticle();
+  let page = await openNewArticle(channelID);
+  const name = `Sent once ${randomBytes(3).toString('hex')}`;
+  await title(page).fill(name);
+  const request = `/api/installations/${channelID}/articles`;
+  app.switches.set({ call: `POST ${request}`, answer: 'slow', delay: 3000 });
+  const isSent = page.waitForRequest((sent) => sent.method() === 'POST' && sent.url().includes(request));
+  await publish(page).click();
+  await page.getByRole('button', { name: 'Publish and notify' }).click();
+  await isSent;
+  page = await bringBackDiscarded(page);
+  await expect.poll(() => title(page).inputValue()).toBe(name);
+  await publish(page).click();
+  await isClosed(page);
+  const posts = [...app.world.posts.values()].filter(({ contents }) => contents.en_US?.title === name);
+  expect(posts.length).toBe(1);
+});
+
 test('a tap on "Save" says on phones that a picture is still on its way', async () => {
   const page = await openEditor(addArticle(), { size: 'phone' });
   app.switches.set({ call: 'POST /upload/images', answer: 'slow', delay: 10_000 });

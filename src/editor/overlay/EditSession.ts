@@ -79,7 +79,7 @@ export class EditSession {
       contents: form.getUpdatedContents(),
       config: changedConfig,
       choices: toolbar?.getChoices(),
-      sent: saving.unanswered.sent,
+      sent: saving.unanswered.sending ?? saving.unanswered.sent,
     };
   }
 

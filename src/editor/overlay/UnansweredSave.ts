@@ -15,6 +15,8 @@ const NEWEST = 20;
 export class UnansweredSave {
   /** What was sent without an answer, until it is known what has become of it. */
   sent?: SentSave;
+  /** What is on its way. The client may start again before the answer comes. */
+  sending?: SentSave;
   private readonly earlierIDs?: Promise<string[]>;
 
   constructor(private readonly content: EditedContent) {
@@ -27,12 +29,21 @@ export class UnansweredSave {
 
   /** Waits for the answer to a save. */
   async follow<Answer>(call: PendingCall<Answer>, sent: Omit<SentSave, 'time'>): Promise<Answer> {
-    const time = Date.now();
+    const attempt: SentSave = { ...sent, time: Date.now() };
+    this.sending = attempt;
+    const listing = this.earlierIDs?.then((ids) => {
+      attempt.earlierIDs = ids;
+    });
     try {
       return await waitForAnswer(call);
     } catch (error) {
-      if (isAnswerLost(error)) this.sent = { ...sent, time, earlierIDs: await this.earlierIDs };
+      if (isAnswerLost(error)) {
+        await listing;
+        this.sent = attempt;
+      }
       throw error;
+    } finally {
+      this.sending = undefined;
     }
   }
 
