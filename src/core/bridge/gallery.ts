@@ -10,8 +10,10 @@ export interface GalleryItem {
   title?: string | Node | null;
 }
 
-/** Loads the photo viewer and opens it at that picture. */
+/** Loads the photo viewer and opens it at that picture, unless people have gone elsewhere by then. */
 export async function openGallery(items: GalleryItem[], index = 0): Promise<void> {
+  // The start of the client holds the bridge, and does without the navigation.
+  const isStillHere = zarn.find('NavigationMgr')?.notePlace();
   const PhotoViewer = await zarn.load('vel.ui.widget.PhotoSwipe');
-  new PhotoViewer(items, { index });
+  if (isStillHere?.() !== false) new PhotoViewer(items, { index });
 }

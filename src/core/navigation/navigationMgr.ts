@@ -71,6 +71,15 @@ export class NavigationMgr extends NavigationState {
   /** The path shown last, without its leading slash. */
   getCurrentURL = (): string => this._currentUrl || (this.useHistory ? window.location.href : '');
 
+  /** Notes where people are. What takes a while to open asks the returned function whether they are still there. */
+  notePlace(): () => boolean {
+    const { attempt } = this;
+    const page = this.getPage();
+    const path = this.getCurrentURL();
+    const isOnTheWay = () => this.attempt && this.attempt !== attempt;
+    return () => this.getPage() === page && this.getCurrentURL() === path && !isOnTheWay();
+  }
+
   _navigate(path: string, data?: NavigationData | null): Promise<void> {
     return routePath(this, path, data);
   }

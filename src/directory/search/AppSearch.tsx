@@ -1,4 +1,5 @@
 import { type ComponentProps, type KeyboardEvent, type MouseEvent, useRef } from 'react';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { useHeaderPanel } from '../../navigation/header/useHeaderPanel';
 import { SearchInput } from '../../toolkit/search/SearchInput';
 import { openResultsPage } from './openResult';
@@ -30,12 +31,13 @@ export function AppSearch(props: ComponentProps<typeof SearchInput>) {
   };
   const returnToField = async ({ currentTarget }: MouseEvent<HTMLInputElement>) => {
     const term = currentTarget.value.trim();
+    const isStillHere = navigationMgr.notePlace();
     if (hasEntered.current && term) {
       const isFound = await search(term).then(
         () => true,
         () => false,
       );
-      if (!isFound) return;
+      if (!isFound || !isStillHere()) return;
     }
     hasEntered.current = false;
     if (term) open();

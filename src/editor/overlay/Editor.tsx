@@ -7,7 +7,7 @@ import { isClientLeft, keepOverRestart } from '../../core/session/keepOverRestar
 import { loadEditorTexts } from '../../core/texts/editorTexts';
 import { i18n } from '../../core/texts/i18n';
 import { addFullEditorLink } from '../../toolkit/admin/addFullEditorLink';
-import { _openAdminLink } from '../../toolkit/admin/openAdminLink';
+import { openEditor } from '../../toolkit/admin/openAdminLink';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { LoaderWrapper } from '../../toolkit/loader/Loader';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
@@ -212,7 +212,7 @@ const restore = keepOverRestart('unsavedWork', () => {
 });
 for (const unsaved of restore()) {
   const options: EditorShowOptions = { ...unsaved.edited, unsaved };
-  _openAdminLink(options);
+  openEditor(options);
 }
 
 zarn.setModule('corvane.ui.editor', editor);

@@ -8,6 +8,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { openLink } from '../../toolkit/links/openLink';
+import { openHere } from '../../toolkit/pages/openHere';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { resetUnreadMarker } from './unreadBadge';
 
@@ -32,7 +33,7 @@ export function onClick(event: MouseEvent): boolean | undefined {
   const manager = vel.mobile ? undefined : managers[pageId];
   if (manager) {
     event.preventDefault();
-    showManager(manager).catch(defaultOnError);
+    showManager(manager);
     return undefined;
   }
   const href = entry.getAttribute('href');
@@ -62,9 +63,8 @@ function logOut(entry: HTMLElement): void {
 }
 
 /** Opens where people choose their channels or groups, over the page. */
-export async function showManager(name: string): Promise<void> {
-  const manager = (await zarn.load(name as ModuleName)) as PageObject;
-  await manager.show();
+export function showManager(name: string): void {
+  openHere(zarn.load(name as ModuleName) as Promise<PageObject>, (manager) => manager.show());
 }
 
 function openOutside(event: MouseEvent, entry: HTMLElement): boolean {

@@ -8,7 +8,7 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferrerStore';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { Icon } from '../../toolkit/icons/Icon';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { openHere } from '../../toolkit/pages/openHere';
 import { useAction } from '../../toolkit/ui/useAction';
 import type { CommentProps } from './CommentHost';
 import { SmallLoader } from './SmallLoader';
@@ -30,12 +30,7 @@ export function CommentLikes({ comment, host }: CommentProps) {
     event.stopPropagation();
     postReferrerStore.setPostReferrer(PostReferrer.COMMENTS);
     if (vel.mobile) navigationMgr.goTo(address, { preventRoutedPageNavigation: true });
-    else {
-      zarn
-        .load('vel.ui.userList')
-        .then((list) => list.show({ postID: id, type: 'commentLikes' }))
-        .catch(defaultOnError);
-    }
+    else openHere(zarn.load('vel.ui.userList'), (list) => list.show({ postID: id, type: 'commentLikes' }));
   };
   return (
     <span className="comment-liking">

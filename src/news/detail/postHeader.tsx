@@ -10,7 +10,7 @@ import { Button } from '../../toolkit/buttons/Button';
 import type { HeaderButtonElement } from '../../toolkit/header/HeaderOptions';
 import { createIcon } from '../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { openHere } from '../../toolkit/pages/openHere';
 import type { NewsPostPage } from './NewsPostPage';
 
 /** The ways to a post's editor and its statistics, for those who may use them. */
@@ -81,5 +81,5 @@ function createStatisticsLink({ type }: NewsPostPage, post: Post, isSecond: bool
 
 /** Shows how many people a post has reached. */
 function openStatistics(postID: string): void {
-  zarn.load('vel.ui.statistics').then((statistics) => statistics.show({ postID }), defaultOnError);
+  openHere(zarn.load('vel.ui.statistics'), (statistics) => statistics.show({ postID }));
 }

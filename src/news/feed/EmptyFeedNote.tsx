@@ -4,7 +4,6 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { showManager } from '../../navigation/menu/followMenuClick';
-import { defaultOnError } from '../../toolkit/ui/failures';
 import { FeedCardFrame } from '../post/FeedCardFrame';
 import './emptyFeedNote.css';
 
@@ -30,7 +29,7 @@ function openManager(event: MouseEvent): void {
   const manager = Object.entries(managers).find(([selector]) => link.matches(selector))?.[1];
   if (!manager || vel.mobile) return;
   event.preventDefault();
-  showManager(manager).catch(defaultOnError);
+  showManager(manager);
 }
 
 /** Stands in the news while they have no posts, as on a company's first day. */

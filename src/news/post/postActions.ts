@@ -14,7 +14,7 @@ import {
   postUpdateAcknowledgement,
   postUpdateLike,
 } from '../../core/store/postSlice';
-import { defaultOnError } from '../../toolkit/ui/failures';
+import { openHere } from '../../toolkit/pages/openHere';
 import type { PostModel } from './PostModel';
 import { postsApi } from './postsApi';
 
@@ -65,5 +65,5 @@ export async function acknowledge({ id }: PostModel): Promise<void> {
 /** Shows who likes a post: a page on phones, a dialog elsewhere. */
 export function showLikes({ id, link }: PostModel): void {
   if (vel.mobile) navigationMgr.goTo(`${link}/likes`, { preventRoutedPageNavigation: true });
-  else zarn.load('vel.ui.userList').then((list) => list.show({ postID: id, type: 'likes' }), defaultOnError);
+  else openHere(zarn.load('vel.ui.userList'), (list) => list.show({ postID: id, type: 'likes' }));
 }

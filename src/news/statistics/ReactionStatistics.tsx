@@ -1,7 +1,7 @@
 import { zarn } from '../../core/registry/zarn';
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { openHere } from '../../toolkit/pages/openHere';
 import { useTheme } from '../../toolkit/theme/useTheme';
-import { defaultOnError } from '../../toolkit/ui/failures';
 import { postsApi } from '../post/postsApi';
 import { StatisticsDonut } from './StatisticsDonut';
 import { StatisticsSection } from './StatisticsSection';
@@ -37,7 +37,7 @@ function ReactionStatistics({
   const count = answer?.total ?? 0;
   const percentage = getPercentage(count, viewers);
   const openList = () => {
-    zarn.load('vel.ui.userList').then((userList) => userList.show({ postID, type: kind }), defaultOnError);
+    openHere(zarn.load('vel.ui.userList'), (list) => list.show({ postID, type: kind }));
   };
   return (
     <StatisticsSection type={kind} colour={colors[colour]}>

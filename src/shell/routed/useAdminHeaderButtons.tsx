@@ -8,15 +8,15 @@ import { selectPost } from '../../core/store/postSlice';
 import { useAppStore } from '../../core/store/useAppStore';
 import { Button } from '../../toolkit/buttons/Button';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { openHere } from '../../toolkit/pages/openHere';
 import { PageContext } from '../../toolkit/pages/PageContext';
-import { defaultOnError } from '../../toolkit/ui/failures';
 import { openContentEditor } from './openContentEditor';
 import { type PlacedHeaderButtons, placeHeaderButtons } from './placeHeaderButtons';
 import { takeTrigger } from './takeTrigger';
 
 function openPostStatistics(postID: string, event: SyntheticEvent): void {
   if (!takeTrigger(event)) return;
-  zarn.load('vel.ui.statistics').then((statistics) => statistics.show({ postID }), defaultOnError);
+  openHere(zarn.load('vel.ui.statistics'), (statistics) => statistics.show({ postID }));
 }
 
 /** The header's ways to the editor of a page or post, and to the statistics of a post, for those who may use them. */

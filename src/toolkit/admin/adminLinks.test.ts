@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { api } from '../../core/api/api';
 import { Deferred } from '../../core/deferred/Deferred';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Channel } from '../../core/records/post';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -12,6 +13,8 @@ import { type CreatePostOptions, getCreatePostButton } from './getCreatePostButt
 import { _showAdminDialog } from './showAdminDialog';
 
 const show = vi.fn();
+let editorTexts = Promise.resolve();
+vi.mock('../../core/texts/editorTexts', () => ({ loadEditorTexts: () => editorTexts }));
 const channel = (id: string, ...rights: string[]): Channel => ({
   id,
   pluginID: 'news',
@@ -94,6 +97,20 @@ test('a click loads the channels, and the choice among them opens the editor', a
     channelID: 'c',
     pluginID: 'news',
   });
+});
+
+test.each([
+  ['opens the editor when it has come', 'news', 1],
+  ['opens nothing over the page where people are by then', 'chat', 0],
+])('a click on "Edit" %s', async (_, path, times) => {
+  const loaded = new Deferred<void>();
+  editorTexts = loaded as never;
+  navigationMgr._currentUrl = 'news';
+  getAdminLink({ link: '/admin/plugin/page/7' })?.click();
+  navigationMgr._currentUrl = path;
+  loaded.resolve();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(show).toHaveBeenCalledTimes(times);
 });
 
 test('a plugin’s administration is told to begin once it has loaded, and nobody else hears it', async () => {
