@@ -74,6 +74,7 @@ async function doubleClick(target: Locator, change: () => Promise<unknown>): Pro
 }
 
 test('who double-clicks everything gets what one click gives', async () => {
+  const [postID] = app.world.posts.keys();
   const page = await app.open('/', { as: 'ada' });
   await page.waitForURL(/\/content\//);
   const home = page.url();
@@ -91,6 +92,14 @@ test('who double-clicks everything gets what one click gives', async () => {
   await page.goBack();
   await card.waitFor();
   expect(page.url()).toBe(home);
+
+  // The faces in a post's statistics open a list of people, who come under the finger.
+  const phone = await app.open(`/content/news/post/${postID}`, { as: 'erik', size: 'phone' });
+  await phone.locator('.overlay .statistics-link').click();
+  const people = phone.locator('.user-list-item');
+  await doubleClick(phone.locator('.statistics-users').first(), () => people.first().waitFor());
+  await phone.waitForTimeout(300);
+  expect(await phone.evaluate(() => window.NavigationMgr.getPage()?.id)).toBe('userList');
 });
 
 test('calls that are refused until the terms are accepted are answered in their order', async () => {

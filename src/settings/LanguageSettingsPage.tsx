@@ -55,8 +55,10 @@ function LanguageOptions({ chosen }: { chosen?: string }) {
   );
 }
 
-async function offerReload(): Promise<void> {
+/** Asks whether to start anew in the chosen language, unless people have chosen another one meanwhile. */
+async function offerReload(isStillChosen: () => boolean): Promise<void> {
   const Dialog = await zarn.load('vel.ui.widget.Dialog');
+  if (!isStillChosen()) return;
   const text = (part: string) => i18n.get(`settings.language.confirm.${part}`);
   new Dialog(
     { type: 'confirm', content: text('text'), okButtonText: text('ok'), cancelButtonText: text('cancel') },
@@ -72,14 +74,15 @@ function LanguageChooser() {
   const lastSave = useRef(Promise.resolve());
 
   const save = async (key: string) => {
+    const isStillChosen = () => latest.current === key;
     // Another choice has followed before this one was sent.
-    if (latest.current !== key) return;
+    if (!isStillChosen()) return;
     try {
       await i18n.updateLanguage(key);
-      await offerReload();
+      await offerReload(isStillChosen);
     } catch (error) {
       defaultOnError(error as ApiError);
-      if (latest.current === key) setChosen(i18n.getLanguage()?.key);
+      if (isStillChosen()) setChosen(i18n.getLanguage()?.key);
     }
   };
   const choose = (key: string) => {

@@ -5,7 +5,7 @@ import { isClient } from '../session/area';
 import { hasDialogMarker, hasPhotoMarker, toAppPath, withoutMarkers } from './addresses';
 import { beginAttempt } from './attempts';
 import { type AddressChange, browserHistory } from './browserHistory';
-import { closeTopLayer, getTopDialog, markTopDialog } from './layers';
+import { closePanels, closeTopLayer, getTopDialog, markTopDialog } from './layers';
 import type { NavigationState } from './NavigationState';
 import type { NavigationData } from './PageObject';
 import { routePath } from './routing';
@@ -46,8 +46,11 @@ export function followAddress(
   }
   const { hash } = window.location;
   const data: NavigationData = { ...browserHistory.data, ...given, ...(hash && { hash }) };
-  // This concerned the page that people left when the entry was made.
-  if (change === 'POP') delete data.ignoreHasChanged;
+  if (change === 'POP') {
+    // This concerned the page that people left when the entry was made.
+    delete data.ignoreHasChanged;
+    closePanels();
+  }
   const attempt = beginAttempt(nav, change);
   setTimeout(() => {
     if (nav.attempt === attempt) void routePath(nav, route, Object.keys(data).length ? data : null, attempt);

@@ -5,7 +5,7 @@ import { HttpStatusError } from '../requests/errors';
 import { type OpenDialog, vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { sessionEvents } from '../session/sessionEvents';
-import { addDialog } from './layers';
+import { addDialog, addPanel } from './layers';
 import { NavigationMgr } from './navigationMgr';
 import type { NavigationData, PageObject, Router } from './PageObject';
 import { createTestPage, settle } from './testPages';
@@ -197,6 +197,19 @@ test('while the browser steps back from a closed dialog, others can close and op
   expect(shown()).toEqual(['/b', 'b', 'b']);
   await step('back');
   expect(shown()).toEqual(['/a', 'a', 'a']);
+});
+
+test('a step back to another page closes what is open in the header, one that leaves a dialog doesn’t', async () => {
+  const close = vi.fn();
+  const removePanel = addPanel(close);
+  await open('/a');
+  const closeDialog = addDialog({ options: { type: 'confirm' } } as unknown as OpenDialog);
+  closeDialog();
+  await settle();
+  expect([...shown(), close.mock.calls]).toEqual(['/a', 'a', 'a', []]);
+  await step('back');
+  expect([shown()[0], close.mock.calls]).toEqual(['/home', [[]]]);
+  removePanel();
 });
 
 test('a dialog page gets no entry in the history', async () => {

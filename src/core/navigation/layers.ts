@@ -61,6 +61,11 @@ export function closeTopLayer(): boolean {
   return Boolean(panel ?? dialog?.cancel);
 }
 
+/** Closes the lists and panels that are open on a page, and in the header above it, when people step back from there. */
+export function closePanels(): void {
+  for (const { dialog, close } of panels) if (!dialog) close();
+}
+
 /** Whether the key takes back a word that an input method is composing; Safari ends the word first and tells by the code. */
 export function endsComposing({ isComposing, keyCode }: KeyboardEvent): boolean {
   return isComposing || keyCode === 229;

@@ -36,6 +36,7 @@ export function showOverlay(nav: NavigationState, page?: PageObject | null): voi
   const widget = page.widget ?? page.getWidget?.();
   if (!widget) return;
   nav.isTransitioning = { method: 'showOverlay', page };
+  guardNewScreen();
   leaveFocus(page);
   addLandmark(page);
   writePageIdentifiers(nav, page);

@@ -1,7 +1,8 @@
-import { type FocusEvent, useEffect, useId, useRef } from 'react';
+import { type FocusEvent, useEffect, useId, useRef, useState } from 'react';
 import { guardNewScreen } from '../../core/dom/doubleClicks';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
+import { usePanel } from '../../toolkit/dialog/usePanel';
 import { Icon } from '../../toolkit/icons/Icon';
 import type { LaunchpadApp } from './LaunchpadApp';
 import { LaunchpadAppList } from './LaunchpadAppList';
@@ -30,6 +31,8 @@ function LaunchpadMenu({ apps }: { apps: LaunchpadApp[] }) {
   const button = useRef<HTMLButtonElement>(null);
   const panel = useRef<HTMLElement>(null);
   const translate = useTranslate();
+  const [isOpen, setIsOpen] = useState(false);
+  usePanel(isOpen, () => panel.current?.hidePopover());
 
   /** Puts the panel below its button, their right edges in line where the window has room for that. */
   const place = () => {
@@ -66,7 +69,10 @@ function LaunchpadMenu({ apps }: { apps: LaunchpadApp[] }) {
         className="launchpad-panel"
         aria-label={translate('launchpad.title')}
         onBeforeToggle={place}
-        onToggle={(event) => event.newState === 'open' && trackOpening()}
+        onToggle={({ newState }) => {
+          setIsOpen(newState === 'open');
+          if (newState === 'open') trackOpening();
+        }}
         onBlur={closeWhenLeft}
       >
         <LaunchpadAppList apps={apps} />
