@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { decodeHTML } from '../../core/dom/htmlText';
 import { sanitizeURL } from '../../core/dom/sanitize';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { zarn } from '../../core/registry/zarn';
@@ -22,8 +23,8 @@ function EmbedPreview({ extract }: { extract: EmbedData }) {
     <div className="embed-preview">
       {image && <img src={sanitizeURL(image.url)} alt={image.caption ?? ''} />}
       <div>
-        <b>{limitStringLength(extract.title, 80)}</b>
-        <p>{limitStringLength(extract.teaser || stripTags(extract.content), 150)}</p>
+        <b>{limitStringLength(decodeHTML(extract.title), 80)}</b>
+        <p>{limitStringLength(decodeHTML(extract.teaser || stripTags(extract.content)), 150)}</p>
       </div>
     </div>
   );

@@ -84,7 +84,7 @@ test('the import shows the page whose address stands in the field, and says when
     if (url.includes('slow')) await first;
     return url.includes('bad')
       ? { body: { type: 'error' } }
-      : { body: { title: url.includes('slow') ? 'Old' : 'New' } };
+      : { body: { title: url.includes('slow') ? 'Old' : 'New & bold' } };
   });
   const updateSubmitButton = vi.fn();
   const form = render(
@@ -94,7 +94,7 @@ test('the import shows the page whose address stands in the field, and says when
   type('https://slow.example/a');
   await new Promise((resolve) => setTimeout(resolve, 10));
   type('https://fast.example/b');
-  await form.findByText('New');
+  await form.findByText('New & bold');
   answerFirst();
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect(form.queryByText('Old')).toBeNull();
