@@ -491,6 +491,15 @@ test('a company’s own chat takes the place, and its script can be asked for ag
     await page.getByRole('heading', { name: 'Canteen' }).waitFor();
     await page.getByRole('link', { name: 'What is new?' }).click();
     await page.locator('.page.feed').waitFor();
+
+    const [colleague] = [...company.world.people.values()].filter(({ login }) => login === 'erik');
+    await goTo(page, `/profile/${colleague.id}`);
+    await page.getByRole('button', { name: 'Write to' }).click();
+    await page
+      .getByRole('heading', { name: `${colleague.firstName} ${colleague.lastName}` })
+      .last()
+      .waitFor();
+    await page.getByRole('button', { name: 'Canteen' }).waitFor();
   } finally {
     await company.close();
   }

@@ -193,12 +193,15 @@ test('with sessions in cookies the browser posts the form itself', async () => {
     await other.keyboard.press('Enter');
     expect(await waitForUser(other)).toBe('Erik');
 
-    // Each code opens one more account, and only the one that the browser keeps gets a profile.
+    // The code is sent twice, but only one new colleague comes.
+    const { people } = withCookies.world;
+    const before = people.size;
     const third = await withCookies.open('/');
     await third.getByRole('button', { name: 'I have an access code' }).click();
     await join(third, 'nora.cookie@kesmo.example');
     await third.getByRole('button', { name: 'Continue' }).click();
     expect(await waitForUser(third)).toBe('Nora');
+    expect(people.size).toBe(before + 1);
   } finally {
     await withCookies.close();
   }

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { createPerson } from './people';
-import type { Person, World } from './World';
+import type { Person } from './World';
 
-/** Somebody who joins the company's app, of whom nothing is known yet. */
-export function createNewcomer(world: World, locale?: string): Person {
+/** Somebody of whom nothing is known yet. They join the people once they have said who they are. */
+export function createNewcomer(locale?: string): Person {
   const nothing = { firstName: '', lastName: '', position: '', department: '', location: '' };
   const person = createPerson(
     randomUUID(),
@@ -12,6 +12,5 @@ export function createNewcomer(world: World, locale?: string): Person {
   );
   Object.assign(person, { email: '', groupIDs: [] });
   Object.assign(person.config, { locale, signupGroupsActive: true, tutorialActive: true });
-  world.people.set(person.id, person);
   return person;
 }

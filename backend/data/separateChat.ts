@@ -24,6 +24,12 @@ export const separateChat = `window.showRooms = (host, { basePath, authContext, 
     const style = 'display: flex; flex-wrap: wrap; gap: 12px; align-items: center; padding: 24px';
     host.replaceChildren(create('div', { style }, title, ...buttons, me, news));
   };
-  show(defaultConversation?.id);
+  // Addresses may have lost their capitals, and colleagues have rooms that are in no list.
+  const findRoom = (id) => {
+    const name = decodeURIComponent(id).toLowerCase();
+    return rooms.find((room) => room.toLowerCase() === name) ??
+      name.replace(/(^|[ -])\\p{L}/gu, (start) => start.toUpperCase());
+  };
+  show(defaultConversation && findRoom(defaultConversation.id));
   return () => host.replaceChildren();
 };`;

@@ -82,10 +82,11 @@ export function accounts(server: FastifyInstance, { world, sessions, switches }:
     if (!email) throw missing('email');
     if (!password) throw missing('password');
     if (findLogin(world, email)) throw taken();
-    const person = createNewcomer(world, locale);
+    const person = createNewcomer(locale);
     const login = email.toLowerCase();
     Object.assign(person, { firstName, lastName, login, email: login });
     setPassword(person, password);
+    world.people.set(person.id, person);
     return showSession(world, sessions.start(person));
   });
 

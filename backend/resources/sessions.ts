@@ -45,7 +45,7 @@ export function sessions(server: FastifyInstance, { world, sessions, switches }:
       throw new ServerError(404, { type: 'BranchDoesNotExistException', message: 'Unknown company' });
     }
     if (secret !== world.code) throw wrongCode();
-    return Object.assign(sessions.start(createNewcomer(world, locale)), { owesProfile: true });
+    return Object.assign(sessions.start(createNewcomer(locale)), { owesProfile: true });
   }
 
   async function open(request: FastifyRequest, reply: FastifyReply) {

@@ -50,7 +50,10 @@ export function users(server: FastifyInstance, { world, sessions, switches }: Ba
     // A new cut has no original; that of the picture stays.
     if (avatar) reader.avatar = { ...reader.avatar, ...avatar };
     if (avatar === null || profile?.avatar === null) reader.avatar = null;
-    if (request.session) request.session.owesProfile = false;
+    if (request.session?.owesProfile) {
+      request.session.owesProfile = false;
+      world.people.set(reader.id, reader);
+    }
     switches.clear(403010);
     return showSessionUser(world, reader);
   });

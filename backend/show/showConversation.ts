@@ -162,6 +162,10 @@ function showGroupLinks(reader: Person, conversation: StoredConversation): Links
 export function showConversationLink(world: World, reader: Person, partner: Person): LinkRecord | undefined {
   const chat = world.menu.find(({ pluginID }) => pluginID === 'chat');
   if (!chat?.installationID || partner.config.chatOptOut) return undefined;
+  if (world.branch.config?.flags?.includes('separate_chat')) {
+    const room = encodeURIComponent(`${partner.firstName} ${partner.lastName}`);
+    return { href: `/content/chat/${chat.id}/room/${room}`, method: 'GET' };
+  }
   const { id } = findDirect(world, chat.installationID, reader, partner);
   return { href: `/content/chat/${chat.id}/${id}`, method: 'GET' };
 }
