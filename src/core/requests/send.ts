@@ -6,6 +6,12 @@ import { isFormOrFile, type RequestDescription } from './RequestBuilder';
 /** Requests that carry files and aren't answered yet. */
 export const runningUploads = new Set<RequestDescription>();
 
+function noteUpload(description: RequestDescription): void {
+  runningUploads.add(description);
+  // The phone app goes on with what has been given up.
+  description.signal?.addEventListener('abort', () => runningUploads.delete(description));
+}
+
 /** Sends a request to the backend and gives the decoded answer; undefined when the answer is empty. */
 export async function send<Answer>(description: RequestDescription): Promise<Answer> {
   const { method, signal } = description;
@@ -14,7 +20,7 @@ export async function send<Answer>(description: RequestDescription): Promise<Ans
   const isOffline = !navigator.onLine;
   let response: RuntimeResponse;
   let body: string;
-  if (isFormOrFile(description.body)) runningUploads.add(description);
+  if (isFormOrFile(description.body)) noteUpload(description);
   try {
     signal?.throwIfAborted();
     response = await getRuntime().fetch(request);

@@ -86,6 +86,17 @@ test('only the first dropped file is uploaded, and a busy box takes no other', a
   expect(requestFile).not.toHaveBeenCalled();
 });
 
+test('a file that the phone hands over after it was given up is not sent', () => {
+  const server = fakeServer();
+  const requestFile = vi.fn();
+  setRuntime({ ...getRuntime(), requestFile });
+  const upload = new FileUpload();
+  upload.requestFile();
+  upload.cancelCalls();
+  requestFile.mock.lastCall?.[1](file());
+  expect(server.requests).toEqual([]);
+});
+
 const ends = {
   cancelCalls: (upload: FileUpload) => upload.cancelCalls(),
   dispose: (upload: FileUpload) => upload.dispose(),
