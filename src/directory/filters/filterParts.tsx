@@ -33,10 +33,16 @@ interface ClearAllButtonProps {
   onClick: () => void;
 }
 
-export function ClearAllButton(props: ClearAllButtonProps) {
+/** It keeps the focus when there is nothing left to clear, which browsers take from disabled buttons. */
+export function ClearAllButton({ disabled, onClick }: ClearAllButtonProps) {
   const translate = useTranslate();
   return (
-    <button type="button" className="clear-all" {...props}>
+    <button
+      type="button"
+      className="clear-all"
+      aria-disabled={disabled}
+      onClick={disabled ? undefined : onClick}
+    >
       {translate('network.clear-all')}
     </button>
   );
