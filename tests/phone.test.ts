@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { createCanvas } from '@napi-rs/canvas';
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { MediaAdapter } from '../src/core/slots/mediaSlot';
 import type { ObservableValue } from '../src/core/slots/ObservableValue';
 import type { Runtime } from '../src/core/slots/runtimeSlot';
@@ -12,6 +12,7 @@ let app: App;
 beforeAll(async () => {
   app = await startApp({ flags: ['ostrelan_news_feed', 'session_header', 'moving_image'] });
 });
+beforeEach(() => void app.errors.splice(0));
 afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
@@ -86,7 +87,21 @@ describe.each(platforms)('the app on %s', (platform) => {
     );
     await page.waitForFunction(() => sessionStorage.getItem('wantedAddress'));
     await page.evaluate(() => void window.vel.api.login('ada', 'good-morning'));
+    await page.waitForFunction(() => document.documentElement.matches('.loggedin') && window.NavigationMgr);
     await isAt(page, 'settings/language');
+  });
+
+  test('shows legal documents itself, also while it asks to accept them', async () => {
+    const page = await app.open('/', { phone: platform });
+    await page.getByRole('link', { name: 'Privacy' }).click();
+    await page.getByText('We store your profile').waitFor();
+    app.switches.set({ answer: 40325 });
+    const asked = await app.open('/', { as: 'ada', phone: platform });
+    await asked.getByRole('link', { name: 'Terms of use' }).click();
+    await asked.getByRole('button', { name: 'Close' }).click();
+    await asked.getByRole('button', { name: 'Accept' }).click();
+    await asked.locator('.page.feed').waitFor();
+    expect(await asked.evaluate(() => window.phone.tabs.length)).toBe(0);
   });
 
   test('sends a photo through the phone', async () => {

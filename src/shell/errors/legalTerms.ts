@@ -8,6 +8,8 @@ import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import type { ClickedLink } from '../../toolkit/links/OpenLinkOptions';
 import { openLegalDocument } from '../../toolkit/links/openLegalDocument';
+import { defaultOnError } from '../../toolkit/ui/failures';
+import { showLegalDocument } from './showLegalDocument';
 
 /** A link to one of the branch's legal documents. */
 export interface LegalLink {
@@ -33,9 +35,7 @@ let confirmed: ConfirmedDocument[] = [];
 
 function toLink(item: LegalItem): LegalLink {
   const title = i18n.getContent(item.localization)?.title || item.slug;
-  const path = `/legal/${encodeURIComponent(item.slug)}`;
-  // The phone app shows documents in a tab of the browser.
-  const href = vel.native ? authMgr.getWebURL() + path : path;
+  const href = `/legal/${encodeURIComponent(item.slug)}`;
   return { title, href, classes: `legal-${item.slug}`, visibility: item.visibility };
 }
 
@@ -50,7 +50,13 @@ export function needsTermsConfirmation(legal?: WhitelabelConfig['legal']): Terms
     element('p', '', [i18n.get('legal.confirmation.text')]),
   ]);
   for (const item of due) renderLegalLink(toLink(item), 'legal-link', content, true);
-  domUtil.on(content, 'click', 'a', openLegalLink);
+  domUtil.on(content, 'click', 'a', (event, link) => {
+    const item = due.find((document) => toLink(document).href === link.getAttribute('href'));
+    if (!vel.native || !item) return openLegalLink(event);
+    // The app has no other window.
+    event.preventDefault();
+    showLegalDocument(item).catch(defaultOnError);
+  });
   return { content, accept: 'legal.confirmation.accept', cancel: 'legal.confirmation.cancel' };
 }
 
@@ -82,13 +88,12 @@ export function renderLegalLink(
 export function openLegalLink(event: ClickedLink): void {
   const link = (event.target as Element).closest('a');
   if (!link) return;
-  if (!vel.native && !link.target) {
-    event.preventDefault();
-    navigationMgr.goTo(link.pathname, { forceOverlay: true });
+  if (link.target) {
+    openLegalDocument(event);
     return;
   }
-  const useBrandedTab = authMgr.isAccessPage() || !authMgr.hasUser();
-  openLegalDocument(event, { useBrandedTab });
+  event.preventDefault();
+  navigationMgr.goTo(link.pathname, { forceOverlay: true });
 }
 
 /** The branch's legal documents: links to them, and the question whether the user accepts them. */
