@@ -89,6 +89,36 @@ const film = '<div class="video" data-url="/tour.mp4" data-html="%3C" title="Tou
 const file =
   '<a class="attachment pdf" href="/plan.pdf"><span class="inner"><span class="title">Plan.pdf</span></span></a>';
 
+test('a file that hangs on its way into a text can be given up, and what is written around it stays', async () => {
+  const { page, text, read } = await openTextIn(app, '<p>Before</p>', 'article_post');
+  app.switches.set({ call: 'POST /api/media', answer: 'slow', delay: 600_000 });
+  const isBlocked = () => page.evaluate(() => window.editedForm.isBlocked());
+  const endButton = text.getByRole('button', { name: 'Cancel the upload' });
+  await text.getByText('Before').click();
+  const ways = [
+    () => endButton.click(),
+    // An undo concerns the words, so the file is still on its way.
+    async () => {
+      await page.keyboard.press('Control+z');
+      await endButton.waitFor();
+      await page.keyboard.press('Control+y');
+      await page.keyboard.press('End');
+      await page.keyboard.press('Delete');
+    },
+  ];
+  for (const giveUp of ways) {
+    await page.keyboard.press('End');
+    await choose(page, 'Add pictures', 'backend/pictures/logo.webp', 'image/webp');
+    await endButton.waitFor();
+    await page.keyboard.type(' and after');
+    expect(await isBlocked()).toBe(true);
+    await giveUp();
+    await expect.poll(isBlocked).toBe(false);
+    expect(await endButton.count()).toBe(0);
+  }
+  expect(await read()).toBe('<p>Before and after and after</p>');
+});
+
 test('a key asks before it removes a file beside the caret', async () => {
   const { page, text, read } = await openTextIn(app, `<p>The plan: ${file} and more</p>`);
   await text.getByText('The plan').click({ position: { x: 5, y: 15 } });

@@ -1,0 +1,33 @@
+import { expect, test, vi } from 'vitest';
+import type { Comment } from '../../core/records/comment';
+import { fakeServer } from '../../core/requests/fakeServer';
+import { authMgr } from '../../core/session/authMgr';
+import { storeComment } from './storeComment';
+
+const MINUTE = 60_000;
+const NOW = Date.parse('2026-03-05T12:00:00Z');
+
+test.each<[string, writtenAt: number, secondText: string, sentTwice: boolean]>([
+  ['that the server stores half a minute later is not sent again', 30_000, 'Thanks', false],
+  ['is not taken for an equal one of this morning', -180 * MINUTE, 'Thanks', true],
+  ['that has got another word since is another comment', 1000, 'Thanks, all', true],
+])('a comment without an answer %s', async (_, writtenAt, secondText, sentTwice) => {
+  vi.useFakeTimers({ now: NOW });
+  vi.spyOn(authMgr, 'getUserId').mockReturnValue('u1');
+  const stored = { id: 'c1', text: 'Thanks', author: { id: 'u1' } } as Comment;
+  stored.created = new Date(NOW + writtenAt).toISOString();
+  let hasAnswer = false;
+  const server = fakeServer(({ method }) => {
+    if (method === 'GET') return { body: { data: Date.now() >= NOW + writtenAt ? [stored] : [] } };
+    if (!hasAnswer) throw new TypeError('Failed to fetch');
+    return { body: { ...stored, id: 'c2' } };
+  });
+  const send = (text: string) => storeComment('post', `p${writtenAt}`, { text, image: null }, []);
+  await expect(send('Thanks')).rejects.toEqual({ type: 'maybe-stored' });
+  hasAnswer = true;
+  const comment = send(secondText);
+  await vi.advanceTimersByTimeAsync(MINUTE + 5000);
+  expect((await comment).id).toBe(sentTwice ? 'c2' : 'c1');
+  expect(server.requests.filter(({ method }) => method === 'POST')).toHaveLength(sentTwice ? 2 : 1);
+  vi.useRealTimers();
+});
