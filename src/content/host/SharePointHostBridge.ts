@@ -31,7 +31,7 @@ export class SharePointHostBridge {
     if (this.targetWindow === window) return;
     navigationMgr.beforeNavigation = (address, options) => this.askToOpen(address, options);
     window.addEventListener('message', (event) => void this.receive(event));
-    // The sign-on wants the navigation after it to open no dialog. That one stays here, so no link has to wait.
+    // What follows a sign-on by itself stays in this frame anyway, and the first link that people tap is to open.
     storageMgr.setItem(SKIP_ONCE, null);
     this.send({ command: 'register', url: getOwnAddress(), data: { loggedIn: authMgr.hasUser() } });
   }

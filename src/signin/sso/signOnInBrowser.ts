@@ -35,7 +35,7 @@ function followPopup(popup: Window): void {
   });
 }
 
-/** The document host opens a dialog when the client starts; after a sign-on the user has just left it. */
+/** Marks that a sign-on leads to the next start in the document host's frame; that start takes the mark away. */
 function preventPopupAfterSignOn(): void {
   const flag = FeatureFlag.SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN;
   if (startAddress.embedMode !== 'sharepoint' || !featureFlags.has(flag)) return;
