@@ -14,7 +14,6 @@ import { hyperlink } from './hyperlink';
 import { image } from './image';
 import { layers } from './layers';
 import { listColours } from './listColours';
-import { markedCells } from './markedCells';
 import { mentions } from './mentions';
 import { menuKeys } from './menuKeys';
 import type { PluginContext } from './Plugin';
@@ -22,6 +21,7 @@ import { pageLook } from './pageLook';
 import { paste } from './paste';
 import { quotes } from './quotes';
 import { revealCaret } from './revealCaret';
+import { tables } from './tables';
 import { tapPieces } from './tapPieces';
 import { tidyAreas } from './tidyAreas';
 import { toolbarKeys } from './toolbarKeys';
@@ -36,10 +36,10 @@ const behaviours = [
   guardPieces,
   keepFrames,
   listColours,
-  markedCells,
   paste,
   quotes,
   revealCaret,
+  tables,
   tapPieces,
   tidyAreas,
   toolbarKeys,
