@@ -15,8 +15,14 @@ export const tables: Plugin = ({ editor }) => {
   });
   editor.on('NewBlock', unmarkCells);
 
-  // Lines by which columns and rows are made wider. They lie where the table was, and a click there would fix all its sizes.
+  // By these lines, columns and rows are made wider. They stay where the table was, and a click there would fix all its
+  // sizes. The engine draws them anew when the pointer comes over another cell.
+  const edges = '.ephox-snooker-resizer-bar';
   editor.on('keydown', () => {
-    for (const edge of editor.getDoc().querySelectorAll('.ephox-snooker-resizer-bar')) edge.remove();
+    for (const edge of editor.getDoc().querySelectorAll(edges)) edge.remove();
+  });
+  editor.on('mousemove', ({ target }) => {
+    if (editor.getDoc().querySelector(edges)) return;
+    (target as Element).closest('td, th')?.dispatchEvent(new MouseEvent('mouseover', { bubbles: true }));
   });
 };
