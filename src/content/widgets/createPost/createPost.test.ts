@@ -7,6 +7,8 @@ import { fakeServer } from '../../../core/requests/fakeServer';
 import { vel } from '../../../core/root/vel';
 import { WidgetMgr } from '../WidgetMgr';
 
+vi.mock('../../../core/texts/editorTexts', () => ({ loadEditorTexts: async () => {} }));
+
 /** Shows the widget on a page for somebody with these rights in its channel. */
 async function show(type: string, rights: string[]) {
   const server = fakeServer(() => ({
