@@ -474,7 +474,8 @@ test('an article in the phone app is there again once its author has signed in a
   if (session) app.sessions.end(session);
   // The phone asks whether to sign in.
   page.once('dialog', (question) => void question.accept());
-  await save(page).click();
+  // Something else may ask for the sign-in first, and a click would wait for what comes then.
+  await save(page).dispatchEvent('click');
   await page.getByRole('textbox', { name: 'Title' }).waitFor({ state: 'detached' });
   await page.getByRole('textbox').first().fill('maria');
   await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
