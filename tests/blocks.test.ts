@@ -31,19 +31,20 @@ test.each(['phone', 'desktop'] as const)(
     await outer.waitFor();
     expect(await inner.isVisible()).toBe(false);
     await outer.click();
-    const isSharp = (name: string) =>
+    const hasWidth = (name: string, width: number) =>
       expect
         .poll(() => page.getByAltText(name).evaluate((image: HTMLImageElement) => image.naturalWidth))
-        .toBe(1000);
+        .toBe(width);
     // A picture that gets sharp doesn't move the panel that somebody is about to open.
-    await inner.click({ trial: true });
-    const top = (await inner.boundingBox())?.y ?? 0;
+    const getHeight = async () => (await page.getByAltText('Helmets at the gate').boundingBox())?.height;
+    await hasWidth('Helmets at the gate', 10);
+    const height = (await getHeight()) ?? 0;
     sharpen();
-    await isSharp('Helmets at the gate');
-    expect((await inner.boundingBox())?.y).toBeCloseTo(top, 0);
+    await hasWidth('Helmets at the gate', 1000);
+    expect(await getHeight()).toBeCloseTo(height, 0);
     await inner.click();
     const picture = page.getByRole('button', { name: 'The sewing corner' });
-    await isSharp('The sewing corner');
+    await hasWidth('The sewing corner', 1000);
 
     await openPage(page, 'join-in');
     await page.getByText('Everybody can join these groups').waitFor();
