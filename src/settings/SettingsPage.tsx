@@ -1,4 +1,5 @@
 import { appEnvironment } from '../core/environment/appEnvironment';
+import { featureFlags } from '../core/environment/featureFlags';
 import { localFilePath } from '../core/environment/localFilePath';
 import { vel } from '../core/root/vel';
 import { authMgr } from '../core/session/authMgr';
@@ -18,7 +19,7 @@ import { UserSettingsPage } from './UserSettingsPage';
 const hasChannelEntry = () =>
   appEnvironment.isIOS &&
   vel.compact &&
-  authMgr.hasFlag('preview_channel_subscriptions') &&
+  featureFlags.has('preview_channel_subscriptions') &&
   !appEnvironment.getWhitelabelOption('useSimpleIosSidebar');
 
 function OwnSettings() {

@@ -16,7 +16,7 @@ export function getSections(): Section[] {
   const hasMail = !isReduced && !authMgr.isSimpleCodeUser() && authMgr.hasEmailAddress();
   const isOffered: Record<NotificationSection, boolean> = {
     posts: hasNews,
-    comments: hasNews && !isReduced && !authMgr.hasFlag('no_comment_notifications'),
+    comments: hasNews && !isReduced && !featureFlags.has('no_comment_notifications'),
     mentions: featureFlags.has('ostrelan_mentions_poc'),
     chat: authMgr.hasPlugin('chat') && !isReduced && !authMgr.isChatOptOut(),
   };

@@ -1,6 +1,6 @@
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { Conversation } from '../../core/records/conversation';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { nameConversation } from '../../toolkit/names/names';
 import { getPreview } from '../list/describeMessage';
 import { getMessageKey } from '../records/messages';
@@ -30,7 +30,7 @@ export function announceMessages(conversations: Conversation[], { get, openID }:
   );
   const others = news.filter(({ id }) => id !== openID);
   const isHeard = vel.appState === 'active' ? others.length : news.length;
-  const mayPlay = !vel.mobile && authMgr.hasFlag('preview_chat_sounds') && vel.browser !== 'safari';
+  const mayPlay = !vel.mobile && featureFlags.has('preview_chat_sounds') && vel.browser !== 'safari';
   if (isHeard && mayPlay) new Beep();
   return others.map(describe);
 }

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { fakeServer } from '../../core/requests/fakeServer';
-import { authMgr } from '../../core/session/authMgr';
 import { AutocompleteSearch } from './AutocompleteSearch';
 
 let server: ReturnType<typeof fakeServer>;
-const hasFlag = vi.spyOn(authMgr, 'hasFlag');
+const hasFlag = vi.spyOn(featureFlags, 'has');
 beforeEach(() => {
   hasFlag.mockReturnValue(false);
   server = fakeServer(() => ({ body: { data: [], total: 0 } }));

@@ -1,7 +1,7 @@
 import { api } from '../../core/api/api';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { SearchBox, type SearchBoxOptions } from '../../toolkit/search/SearchBox';
 import { MemberAutocomplete } from './MemberAutocomplete';
 import type { MemberAutocompleteOptions } from './MemberAutocompleteOptions';
@@ -17,7 +17,7 @@ interface AutocompleteSearchOptions extends SearchBoxOptions, Pick<MemberAutocom
 }
 
 /** Whether only those are offered who can use the chat. */
-export const knowsAccessors = (): boolean => authMgr.hasFlag('preview_chat_accessors_handling');
+export const knowsAccessors = (): boolean => featureFlags.has('preview_chat_accessors_handling');
 
 /** The people or groups who can use a chat. */
 const createAccessorType = (installationId: string, type: 'users' | 'groups'): MemberType => ({

@@ -1,7 +1,6 @@
 import { isBlockName } from '../../core/dom/contentBlocks';
 import { extendSanitizationRules } from '../../core/dom/sanitize';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { loadMicroFrontend } from '../../core/microFrontends/loadMicroFrontend';
 import { authMgr } from '../../core/session/authMgr';
@@ -39,8 +38,8 @@ const unique = (names: string[]) => [...new Set(names)];
 
 /** Whether scripts of other makers may bring blocks here. */
 function hasExternalBlocks(): boolean {
-  const isAllowed = !appEnvironment.isMobile || featureFlags.has(FeatureFlag.THIRD_PARTY_WIDGETS_MOBILE);
-  return featureFlags.has(FeatureFlag.THIRD_PARTY_WIDGETS) && authMgr.hasUser() && isAllowed;
+  const isAllowed = !appEnvironment.isMobile || featureFlags.has('third_party_widgets_mobile');
+  return featureFlags.has('third_party_widgets') && authMgr.hasUser() && isAllowed;
 }
 
 /** Defines the elements of blocks in a window: the client's, or the editor's frame. */

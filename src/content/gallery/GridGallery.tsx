@@ -2,7 +2,7 @@ import { type ComponentType, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { authMgr } from '../../core/session/authMgr';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { isAudioAttachment } from '../richText/isAudioAttachment';
 import { fitIntoRows, type RowOptions } from './fitIntoRows';
 import type { GalleryEntry, GalleryTile } from './GalleryEntry';
@@ -31,7 +31,7 @@ const items: Record<GalleryEntry['type'], ComponentType<GalleryItemProps>> = {
 
 /** The entries with their shapes; those without one, or without anything to show, are left out. */
 function toTiles(entries: GalleryEntry[], rowAspectRatio: number): GalleryTile[] {
-  const playsSounds = authMgr.hasFlag('preview_audio_viewer');
+  const playsSounds = featureFlags.has('preview_audio_viewer');
   return entries.flatMap((entry) => {
     const { type, filename, el, width, height } = entry;
     let aspectRatio = entry.aspectRatio ?? (width && height ? width / height : undefined);

@@ -1,5 +1,4 @@
 import { mediaUtil } from '../../core/dom/mediaUtil';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { getMaxImagePreviewDimensions } from '../../toolkit/images/articleImageSize';
 import type { GalleryItemProps } from './GalleryItemProps';
@@ -11,7 +10,7 @@ export function getTileImage({ tile, tilesInRow, isInFirstRow }: GalleryItemProp
   const drawnWidth = getMaxImagePreviewDimensions().width / Math.max(1, tilesInRow / aspectRatio);
   const size = { width: Math.round(drawnWidth), height: Math.round(drawnWidth / aspectRatio) };
   const isPadded = isInFirstRow && mediaUtil.shouldUseBlurPad({ url: filename, width, height }, size, true);
-  const isClear = isPadded && featureFlags.has(FeatureFlag.BLURRY_SKIP_WHITE_BACKGROUND);
+  const isClear = isPadded && featureFlags.has('ostrelan_transparent_blurry_background');
   return mediaUtil.resizeImage(filename, {
     ...size,
     cMode: isPadded ? 'blurpad' : 'limit',

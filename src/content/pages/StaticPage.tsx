@@ -3,7 +3,6 @@ import { abortCall, type PendingCall } from '../../core/api/PendingCall';
 import type { BridgeTab } from '../../core/bridge/BridgeTab';
 import { bridge } from '../../core/bridge/bridge';
 import { sanitizeURL } from '../../core/dom/sanitize';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
@@ -51,7 +50,7 @@ export class StaticPage extends InstallationPage {
     const ids = [this.installationID, this.menuItemID].filter(Boolean).map((id) => `plugin-${id}`);
     if (this.requiresNativeView) return [...ids, 'incompatible-iframe'].join(' ');
     if (this.pageType === 'embed') return [...ids, 'iframe'].join(' ');
-    const hasSearch = vel.mobile && featureFlags.has(FeatureFlag.ON_PAGE_SEARCH);
+    const hasSearch = vel.mobile && featureFlags.has('on_page_search');
     return [...ids, hasSearch && 'with-on-page-search'].filter(Boolean).join(' ');
   }
 

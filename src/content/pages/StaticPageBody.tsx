@@ -1,5 +1,4 @@
 import { type RefObject, useCallback, useContext, useEffect, useState } from 'react';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { isReturning } from '../../core/navigation/readersPlace';
@@ -75,7 +74,7 @@ export function StaticPageBody({ page, text, refresh, search, hash, ...props }: 
           <ContentTranslationToggle data={page} onRefresh={props.onTranslate} />
         )}
       </PageContent>
-      {isRendered && featureFlags.has(FeatureFlag.ON_PAGE_SEARCH) && (
+      {isRendered && featureFlags.has('on_page_search') && (
         <PageContext value={{ ...around, locationSearch: search ?? around.locationSearch }}>
           <PageSearch root={frame} textVersion={renderings} />
         </PageContext>

@@ -1,5 +1,6 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
@@ -30,7 +31,7 @@ function createEditLink(page: PageObject): HeaderButtonElement | undefined {
     authMgr.hasRight('CONTENT', installation.rights ?? []) &&
     installation.config?.showAdminActions !== false;
   // That system's browser can't show the editor yet.
-  const canEdit = !appEnvironment.isIOS || vel.native || authMgr.hasFlag('preview');
+  const canEdit = !appEnvironment.isIOS || vel.native || featureFlags.has('preview');
   if (!mayEdit || !canEdit) return undefined;
   const link = `/admin/plugin/page/${installation.id}`;
   const [text, long] = [i18n.get('page.admin-link'), i18n.get('page.admin-link.long')];

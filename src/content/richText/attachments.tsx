@@ -1,9 +1,9 @@
 import { renderInto } from '../../core/dom/componentRoots';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { isAudioAttachment } from './isAudioAttachment';
 
 const readText = (attachment: Element, part: string) =>
@@ -11,10 +11,10 @@ const readText = (attachment: Element, part: string) =>
 
 /** Lets files open over the page and sounds play in it, where the branch has that, until the signal ends them. */
 export async function enhanceAttachments(files: HTMLAnchorElement[], signal?: AbortSignal): Promise<void> {
-  const opensDocuments = authMgr.hasFlag('preview_pdf_viewer') && !vel.mobile && !vel.native;
+  const opensDocuments = featureFlags.has('preview_pdf_viewer') && !vel.mobile && !vel.native;
   await Promise.all([
     opensDocuments && enhancePdfAttachments(files, signal),
-    authMgr.hasFlag('preview_audio_viewer') && enhanceAudioAttachments(files, signal),
+    featureFlags.has('preview_audio_viewer') && enhanceAudioAttachments(files, signal),
   ]);
 }
 

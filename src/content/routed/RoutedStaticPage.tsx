@@ -1,6 +1,5 @@
 import { useCallback, useRef } from 'react';
 import { useLocation, useParams } from 'react-router';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { Installation } from '../../core/records/installation';
 import { AppStore } from '../../core/store/AppStore';
@@ -39,7 +38,7 @@ export function RoutedStaticPage() {
     'staticPage',
     `plugin-${id}`,
     installationId && `plugin-${installationId}`,
-    featureFlags.has(FeatureFlag.ON_PAGE_SEARCH) && 'with-on-page-search',
+    featureFlags.has('on_page_search') && 'with-on-page-search',
   );
 
   if (item.isLoading || installation.isLoading) return <LoadingView pluginId="page" />;

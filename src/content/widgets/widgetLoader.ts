@@ -1,6 +1,6 @@
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { ModuleName } from '../../core/registry/modules';
 import { zarn } from '../../core/registry/zarn';
-import { authMgr } from '../../core/session/authMgr';
 import type { ContentWidget, WidgetClass } from './ContentWidget';
 import type { WidgetConfig } from './WidgetConfig';
 
@@ -16,7 +16,7 @@ function toRegistryName(location: string): string {
 
 async function loadClass(name: string): Promise<WidgetClass> {
   const isOff =
-    name === 'corvane.content.widgets.ExternalScript' && !authMgr.hasFlag('preview_external_script_widget');
+    name === 'corvane.content.widgets.ExternalScript' && !featureFlags.has('preview_external_script_widget');
   if (isOff || !widgetName.test(name)) throw new Error(`Unsupported widget type: ${name}`);
   return (await zarn.load(name as ModuleName)) as unknown as WidgetClass;
 }

@@ -1,5 +1,4 @@
 import { appEnvironment } from '../environment/appEnvironment';
-import { FeatureFlag } from '../environment/FeatureFlag';
 import { featureFlags } from '../environment/featureFlags';
 import { storageMgr } from '../storage/storageMgr';
 import { randomText } from '../util/randomText';
@@ -17,7 +16,7 @@ let followsPaints = false;
 
 /** Whether the branch wants to know how fast its client is. */
 export function isPerformanceTracked(): boolean {
-  return featureFlags.has(FeatureFlag.VANTRO);
+  return featureFlags.has('ostrelan_client_performance_tracking');
 }
 
 /** Queues a measurement and sends what waits. */

@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { api } from '../api/api';
 import { PendingCall } from '../api/PendingCall';
 import { appEnvironment } from '../environment/appEnvironment';
-import { FeatureFlag } from '../environment/FeatureFlag';
 import { featureFlags } from '../environment/featureFlags';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
@@ -78,7 +77,7 @@ test('steps are measured for branches that want it, the start for all of them un
   expect(unwanted).toMatch(/^render_post#\w{10}$/);
   PerformanceTracker.finish(unwanted);
 
-  featureFlags.setDeployedFlags([FeatureFlag.VANTRO]);
+  featureFlags.setDeployedFlags(['ostrelan_client_performance_tracking']);
   vi.advanceTimersByTime(250);
   PerformanceTracker.finish(unwanted);
   PerformanceTracker.finish(appStart);

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { ProfileField } from '../../core/records/branch';
 import type { User } from '../../core/records/user';
 import { installationsApi } from '../../core/requests/clients/InstallationsApi';
@@ -22,7 +23,7 @@ const PAGE_SIZE = 30;
 
 /** The fields that the reader can set to their own value with a switch. */
 function getOwnFields(fields: ProfileField[]): ProfileField[] {
-  if (!authMgr.hasFlag('employee_directory_my_division_preview')) return [];
+  if (!featureFlags.has('employee_directory_my_division_preview')) return [];
   return fields.filter(({ slug }) => slug === 'department' && authMgr.getUser()?.department);
 }
 

@@ -1,5 +1,4 @@
 import { type MouseEvent, useEffect, useRef } from 'react';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { User } from '../../core/records/user';
@@ -16,7 +15,7 @@ export function CommentStream({ user }: { user: User }) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the links inside are clicked.
     <div onClick={openCommentLink}>
-      {featureFlags.has(FeatureFlag.PAGES_REWORK) ? (
+      {featureFlags.has('ostrelan_client_pages_rework') ? (
         <OnDemand name="UserComments" props={{ user }} />
       ) : (
         <ClassicComments user={user} />

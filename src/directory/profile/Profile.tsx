@@ -1,8 +1,6 @@
 import { createElement } from 'react';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { User } from '../../core/records/user';
-import { authMgr } from '../../core/session/authMgr';
 import { useSessionUser } from '../../core/session/useSessionUser';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { InternalLink } from '../../toolkit/frame/InternalLink';
@@ -15,15 +13,13 @@ export function Profile({ user: loaded }: { user: User }) {
   const self = useSessionUser();
   const isMyself = loaded.id === self?.id;
   const user = isMyself ? self : loaded;
-  const hasOrgChart =
-    featureFlags.has(FeatureFlag.THIRD_PARTY_WIDGETS) &&
-    featureFlags.has(FeatureFlag.ORGCHART_ON_PROFILE_PAGE);
+  const hasOrgChart = featureFlags.has('third_party_widgets') && featureFlags.has('orgchart_on_profile_page');
   return (
     <>
       <ProfileDetails user={user} isMyself={isMyself} />
       {/* The script of another maker draws it. */}
       {hasOrgChart && createElement('workday-org-chart', { user: user.externalID })}
-      {isMyself && authMgr.hasFlag('preview_achievements') && <AchievementsLink />}
+      {isMyself && featureFlags.has('preview_achievements') && <AchievementsLink />}
       <CommentStream user={user} />
     </>
   );

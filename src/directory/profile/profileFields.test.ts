@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { ProfileField } from '../../core/records/branch';
 import { authMgr } from '../../core/session/authMgr';
 import { getFieldLink } from './fieldLinks';
@@ -23,7 +24,7 @@ const flags = new Set<string>();
 
 beforeEach(() => {
   vi.spyOn(authMgr, 'getSortedBranchProfileFields').mockReturnValue(fields);
-  vi.spyOn(authMgr, 'hasFlag').mockImplementation((flag) => flags.has(flag));
+  vi.spyOn(featureFlags, 'has').mockImplementation((flag) => flags.has(flag));
 });
 afterEach(() => {
   flags.clear();

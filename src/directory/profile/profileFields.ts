@@ -1,5 +1,6 @@
 import { decodeHTML } from '../../core/dom/htmlText';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { ProfileField } from '../../core/records/branch';
 import type { MediaImage } from '../../core/records/media';
 import type { User } from '../../core/records/user';
@@ -30,7 +31,7 @@ function isReadOnly({ type, readOnly, optional }: ProfileField): boolean {
   if (readOnly || optional) return Boolean(readOnly);
   const kind = type === 'image' ? 'avatar' : 'texts';
   const flags = ['preview_profile_readonly', `preview_profile_${kind}_readonly`] as const;
-  return appEnvironment.autoLoginEnabled || flags.some((flag) => authMgr.hasFlag(flag));
+  return appEnvironment.autoLoginEnabled || flags.some((flag) => featureFlags.has(flag));
 }
 
 function getPlace(position: number, isEditable: boolean): string {

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent } from 'react';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -53,7 +52,7 @@ export function DefaultSearchResults({ query }: { query: string }) {
         title={translate('search.users-section')}
         data={people}
         loadMoreData={() => loadMore(0)}
-        asGrid={!vel.mobile && featureFlags.has(FeatureFlag.SEARCH_RESULTS_USERS_GRID_VIEW)}
+        asGrid={!vel.mobile && featureFlags.has('search_results_users_grid_view')}
       />
       <SearchResultsPageSection
         {...view}

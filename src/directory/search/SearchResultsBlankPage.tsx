@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Button } from '../../toolkit/buttons/Button';
@@ -55,7 +54,7 @@ export function O365SearchButton({ term }: { term: string }) {
   const translate = useTranslate();
   const { office } = appEnvironment.system.webURLs;
   const isShown = !appEnvironment.isMobile && !appEnvironment.isPublic && term.trim();
-  if (!isShown || !office || !featureFlags.has(FeatureFlag.O365_SEARCH_BUTTON)) return null;
+  if (!isShown || !office || !featureFlags.has('o365_search_button')) return null;
   const address = new URL('/search', office);
   address.search = `?auth=2&q=${encodeURIComponent(term)}`;
   return (

@@ -1,5 +1,4 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { vel } from '../../core/root/vel';
 import { OnDemand } from '../../shell/routed/OnDemand';
@@ -40,7 +39,7 @@ export class SearchResultsPage extends ComponentPage {
 
   override render() {
     const { query } = this;
-    const hasTabs = !vel.mobile && featureFlags.has(FeatureFlag.SEARCH_RESULTS_TABS_VIEW);
+    const hasTabs = !vel.mobile && featureFlags.has('search_results_content_tabs_view');
     if (hasTabs) return <OnDemand name="SearchResultsTabsView" props={{ query }} />;
     return query ? <DefaultSearchResults query={query} /> : <SearchInvitation />;
   }

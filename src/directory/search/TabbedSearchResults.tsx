@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { defaultOnError } from '../../toolkit/ui/failures';
@@ -21,7 +20,7 @@ export function TabbedSearchResults({ term, results, status, loadMore, sort }: T
   const data = results[activeTabIndex];
   const users = results[USERS_TAB_INDEX];
   const { title, orders } = searchTabs[activeTabIndex];
-  const isSortable = data.entries.length > 1 && featureFlags.has(FeatureFlag.SEARCH_RESULTS_SORTING);
+  const isSortable = data.entries.length > 1 && featureFlags.has('search_results_sorting');
   const section = { searchTerm: term, data, loadMoreData: () => loadMore(activeTabIndex) };
 
   return (

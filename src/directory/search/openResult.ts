@@ -1,5 +1,4 @@
 import type { MouseEvent } from 'react';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { toSegment } from '../../core/navigation/addresses';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
@@ -30,7 +29,7 @@ export function openResult(
   }
   event.preventDefault();
   postReferrerStore.setPostReferrer(PostReferrer.SEARCH);
-  const marksTerm = type === 'installation' && featureFlags.has(FeatureFlag.ON_PAGE_SEARCH);
+  const marksTerm = type === 'installation' && featureFlags.has('on_page_search');
   navigationMgr.goTo(marksTerm ? setQueryParam(path, 'search', term) : path);
 }
 

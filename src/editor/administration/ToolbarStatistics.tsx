@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { queryClient } from '../../core/cache/queryClient';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { isAborted } from '../../core/errors/ApiError';
 import type { Post } from '../../core/records/post';
 import type { PostStats } from '../../core/records/reaction';
 import { installationsApi } from '../../core/requests/clients/InstallationsApi';
 import { PostsApi } from '../../core/requests/clients/PostsApi';
-import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Loader } from '../../toolkit/loader/Loader';
 import { defaultOnError } from '../../toolkit/ui/failures';
@@ -43,7 +43,7 @@ export function getKeyFigures(post: Post, stats: PostStats, potentialReach?: num
 async function loadStatistics({ id, channel }: Post, signal: AbortSignal) {
   const countAccessors = () =>
     installationsApi.getNewsChannelAccessorCount(channel?.id ?? '', signal).catch(() => 0);
-  const showsReach = authMgr.hasFlag('ostrelan_reach_visualization');
+  const showsReach = featureFlags.has('ostrelan_reach_visualization');
   const [stats, potentialReach] = await Promise.all([
     new PostsApi().getStats(id, signal),
     showsReach ? countAccessors() : undefined,

@@ -1,4 +1,3 @@
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { i18n } from '../../core/texts/i18n';
 import { getMaxVideoUploadSizeString } from '../../toolkit/text/uploadLimits';
@@ -68,7 +67,7 @@ export class FieldMaker {
    * pictures only.
    */
   media(required: boolean): { slug: string; fields: EditorField[] } {
-    const hasVideos = featureFlags.has(FeatureFlag.NEWS_FEED_V2);
+    const hasVideos = featureFlags.has('ostrelan_news_feed');
     const imageField = this.image({ allowCropping: true, required: required && !hasVideos });
     if (!hasVideos) return { slug: imageField.slug, fields: [imageField] };
     const videoField = new VideoField({

@@ -1,4 +1,3 @@
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -24,7 +23,7 @@ interface ContentKind {
   create: (make: FieldMaker) => FieldSet;
 }
 
-const hasPostFields = () => authMgr.hasFlag('ostrelan_post_fields');
+const hasPostFields = () => featureFlags.has('ostrelan_post_fields');
 
 const contentKinds: Partial<Record<EditorContentType, ContentKind>> = {
   [EditorContentType.ArticlePost]: {
@@ -40,8 +39,7 @@ const contentKinds: Partial<Record<EditorContentType, ContentKind>> = {
           hasPostFields() && make.text('imageCaption'),
           make.richText({
             enableWidgetsToolbarButtons:
-              featureFlags.has(FeatureFlag.INTRANET_CONTENT_WIDGETS) &&
-              featureFlags.has(FeatureFlag.DYNAMIC_PAGE_WIDGETS),
+              featureFlags.has('intranet_content_widgets') && featureFlags.has('dynamic_page_widgets'),
           }),
         ],
         layout: ['kicker', 'title', [media.slug, 'teaser'], 'imageCaption', 'content'],

@@ -1,5 +1,4 @@
 import { cleanForEditor, sanitizeFlat } from '../../core/dom/sanitize';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { LocalizedMap } from '../../core/records/localized';
 import { stripTags } from '../../toolkit/text/plainText';
@@ -13,7 +12,7 @@ export function getContentsBySlug<Value = unknown>(
   contents: EditorContents,
   isRich = false,
 ): LocalizedMap<Value | null> {
-  const cleans = featureFlags.has(FeatureFlag.EDITOR_VALUE_SANITIZATION);
+  const cleans = featureFlags.has('ostrelan_editor_value_sanitization');
   const clean = (text: string) => (isRich ? cleanForEditor(text).innerHTML : sanitizeFlat(text));
   const values = Object.entries(contents).map(([locale, content]) => {
     const value = content?.[slug] || null;

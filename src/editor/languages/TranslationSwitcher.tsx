@@ -1,6 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { i18n } from '../../core/texts/i18n';
 import type { LanguageRecord } from '../../core/texts/languages';
@@ -83,7 +82,7 @@ export class TranslationSwitcher {
     new AddLanguageDialog({
       availableLanguages: available.map(getLanguage),
       usedLanguages: locales.map(getLanguage),
-      allowAutoTranslate: featureFlags.has(FeatureFlag.CONTENT_TRANSLATION),
+      allowAutoTranslate: featureFlags.has('content_translation'),
       onSubmit: (added) => void this.add(added).catch(defaultOnError),
     }).show();
   }

@@ -1,4 +1,3 @@
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { Installation } from '../../core/records/installation';
 import { zarn } from '../../core/registry/zarn';
@@ -55,7 +54,7 @@ export class EditSession {
     if (isPost && this.hasChannelRight('CONTENT')) this.toolbar = new Toolbar();
     this.saving = new Saving(this, frame);
     if (isPost) this.addPostSettings();
-    if (featureFlags.has(FeatureFlag.OUTDATED_CONTENT_WARNING) && !content.isNew) {
+    if (featureFlags.has('outdated_content_warning') && !content.isNew) {
       this.warning = new OutdatedWarning(content, () => this.refresh());
       this.resumeKey = zarn
         .find('corvane.appResumeMgr')

@@ -1,4 +1,3 @@
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Post } from '../../core/records/post';
@@ -21,7 +20,7 @@ interface FurtherActionsProps extends SettingsProps {
 export function FurtherActions({ post, choose, host, getSettings }: FurtherActionsProps) {
   const translate = useTranslate();
   const say = (key: string) => translate(`editor.toolbar.${key}`);
-  const canImport = featureFlags.has(FeatureFlag.NEWS_IMPORT_POC) && post.channel?.contentType === 'articles';
+  const canImport = featureFlags.has('ostrelan_news_import_poc') && post.channel?.contentType === 'articles';
   if (!host || (!post.updated && !canImport)) return null;
 
   const run = (action: typeof move) => {

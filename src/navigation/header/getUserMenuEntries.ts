@@ -1,4 +1,5 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { MenuNode } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -33,11 +34,11 @@ export function getUserMenuEntries(): MenuNode[] {
   if (isDesktop && authMgr.hasRight('ACCESS_ADMIN')) {
     add(AdminPrefix.getPrefix().toLowerCase(), 'settings', '/admin', { target: '_blank' });
   }
-  if (!authMgr.hasFlag('no_bookmarking')) add('bookmarks', 'star', `/bookmarks${asPage}`);
+  if (!featureFlags.has('no_bookmarking')) add('bookmarks', 'star', `/bookmarks${asPage}`);
   if (authMgr.hasGroups() && hasRoom()) {
     add('groups', 'group', `/settings/groups${asPage}`, { title: i18n.get('settings.groups.manage') });
   }
-  if (authMgr.hasFlag('preview_channel_subscriptions') && hasRoom()) {
+  if (featureFlags.has('preview_channel_subscriptions') && hasRoom()) {
     const link = `/settings/channels${inSidebar ? '/page' : ''}`;
     add('channels', 'settings', link, { title: i18n.get('settings.channels.manage') });
   }

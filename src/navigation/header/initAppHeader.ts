@@ -1,7 +1,6 @@
 import { createElement } from 'react';
 import { renderInto } from '../../core/dom/componentRoots';
 import { domUtil } from '../../core/dom/domUtil';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
@@ -14,7 +13,7 @@ const { createEl } = domUtil;
 /** Builds the bar above the pages, or prepares the older one, which lies over their headers. */
 export async function initAppHeader(): Promise<void> {
   const wrapper = document.getElementById('wrapper');
-  if (!vel.mobile && featureFlags.has(FeatureFlag.DESKTOP_HEADER) && wrapper) {
+  if (!vel.mobile && featureFlags.has('desktop_header') && wrapper) {
     await buildDesktopHeader(wrapper);
     return;
   }

@@ -1,6 +1,5 @@
 import type { MouseEvent } from 'react';
 import { sanitizeURL } from '../../core/dom/sanitize';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { Icon } from '../../toolkit/icons/Icon';
 import type { IconName } from '../../toolkit/icons/IconGlyph';
@@ -35,7 +34,7 @@ export function NavigationItem(props: NavigationItemProps) {
   const { title } = item;
   const link = getMenuItemLinkProps(item);
   const badge = renderMenuItemUnreadBadge(item, title, link);
-  const hidesIcon = inMegaMenu && featureFlags.has(FeatureFlag.HIDE_HORIZONTAL_MENU_ICONS);
+  const hidesIcon = inMegaMenu && featureFlags.has('hide_horizontal_menu_icons');
   const logo = item.getLogo(true);
   const logoURL = logo?.icon?.url ?? logo?.original?.url;
   return (

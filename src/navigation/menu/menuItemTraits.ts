@@ -1,5 +1,4 @@
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
-import { authMgr } from '../../core/session/authMgr';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { MenuItem } from './MenuItem';
 import { SidebarChannelListVisibility } from './SidebarChannelListVisibility';
 
@@ -10,7 +9,7 @@ export function isNewsFolder({ restrictedPluginId }: MenuItem): boolean {
 /** Whether a click opens a page; some branches let folders only show what they hold. */
 export function isMenuItemClickable(item: MenuItem): boolean {
   const opensPage = !item.hasChildren || isNewsFolder(item);
-  return opensPage || !authMgr.hasFlag(FeatureFlag.MEGA_MENU_FOLDERS_NOT_CLICKABLE);
+  return opensPage || !featureFlags.has('mega_menu_folders_not_clickable');
 }
 
 /** Whether nothing is shown beneath the entry. */

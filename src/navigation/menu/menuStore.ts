@@ -1,4 +1,3 @@
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { Emitter } from '../../core/events/Emitter';
 import type { MenuNode } from '../../core/records/menu';
@@ -93,7 +92,7 @@ export class MenuStore extends Emitter<{ menuChanged: undefined }> {
   }
 
   private prefetchIfWanted(items: MenuItem[]): void {
-    if (featureFlags.has(FeatureFlag.MENU_PREFETCH)) this.prefetchChildren(items);
+    if (featureFlags.has('menu_prefetch')) this.prefetchChildren(items);
   }
 }
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { NotificationEntry } from '../../core/records/notification';
 import { notificationInboxApi } from '../../core/requests/clients/notificationInboxApi';
 import { authMgr } from '../../core/session/authMgr';
@@ -165,7 +166,7 @@ test.each<[string, boolean, (mgr: NotificationsManager) => void, checks: number]
   ['ends, also during a check', false, (mgr) => mgr.stopLiveUpdate(), 1],
   ['doesn’t begin where the branch wants none', true, () => {}, 0],
 ])('polling %s', async (_, isOff, disturb, checks) => {
-  vi.spyOn(authMgr, 'hasFlag').mockReturnValue(isOff);
+  vi.spyOn(featureFlags, 'has').mockReturnValue(isOff);
   const count = vi.mocked(authMgr.refreshMenu).mockClear();
   void manager.startLiveUpdate();
   disturb(manager);

@@ -1,3 +1,4 @@
+import { featureFlags } from '../../core/environment/featureFlags';
 import { unreadCountService } from '../../core/links/UnreadCountService';
 import type { NotificationEntry } from '../../core/records/notification';
 import { zarn } from '../../core/registry/zarn';
@@ -96,7 +97,7 @@ export class NotificationsManager extends NotificationsState {
   /** Looks for changes again and again, until `stopLiveUpdate`. */
   async startLiveUpdate(): Promise<void> {
     this.stopLiveUpdate();
-    if (authMgr.hasFlag('no_polling')) return;
+    if (featureFlags.has('no_polling')) return;
     const { polling } = this;
     await this.refreshUpdates();
     if (polling !== this.polling) return;

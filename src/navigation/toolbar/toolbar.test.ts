@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { linkStore } from '../../core/links/LinkStore';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
@@ -22,7 +23,7 @@ beforeEach(() => {
   vi.spyOn(authMgr, 'refreshMenu').mockResolvedValue();
   vi.spyOn(authMgr, 'getMenu').mockImplementation(() => menu);
   vi.spyOn(authMgr, 'hasUser').mockReturnValue(true);
-  vi.spyOn(authMgr, 'hasFlag').mockReturnValue(true);
+  vi.spyOn(featureFlags, 'has').mockReturnValue(true);
   toolbar = new Toolbar();
 });
 

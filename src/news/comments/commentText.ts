@@ -1,7 +1,6 @@
 import { decodeHTML, encodeHTML } from '../../core/dom/htmlText';
 import { parseMarkup } from '../../core/dom/parseMarkup';
 import { sanitize } from '../../core/dom/sanitize';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { escapeRegExp } from '../../core/util/common';
 import { parseURLs } from '../../toolkit/text/parseURLs';
@@ -47,7 +46,7 @@ export function readCommentText(markup = ''): { text: string; mentions: Mentions
 
 /** A stored text as markup that can be shown: a plain text with links, or one with mentions. */
 export function getCommentMarkup(text: string): string {
-  const markup = featureFlags.has(FeatureFlag.MENTIONS_POC)
+  const markup = featureFlags.has('ostrelan_mentions_poc')
     ? sanitize(text, 'basic', { removeTrailingNewLines: true, isShortText: true })
     : sanitize(parseURLs(sanitize(text, 'flat', { encodeHTML: true })), 'basic');
   return markup || '&nbsp;';

@@ -1,5 +1,4 @@
 import { type KeyboardEvent, type RefObject, useEffect, useState } from 'react';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import type { PagedList } from '../../core/records/paging';
@@ -26,7 +25,7 @@ export function useMentionSearch(
   const [begun, setBegun] = useState('');
   const [people, setPeople] = useState<readonly User[]>([]);
   const [active, setActive] = useState(0);
-  const isOn = accessorLink && featureFlags.has(FeatureFlag.MENTIONS_POC);
+  const isOn = accessorLink && featureFlags.has('ostrelan_mentions_poc');
 
   useEffect(() => {
     const query = begun.slice(1).toLowerCase();

@@ -1,5 +1,6 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { Post } from '../../core/records/post';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -18,7 +19,7 @@ export function createPostLinks(page: NewsPostPage): HeaderButtonElement[] {
   const { post } = page;
   if (appEnvironment.isPublic || !post?.rights || !authMgr.hasRight('MODIFY', post.rights)) return [];
   // Browsers on iOS can't show the editor yet.
-  const canEdit = !appEnvironment.isIOS || vel.native || authMgr.hasFlag('preview');
+  const canEdit = !appEnvironment.isIOS || vel.native || featureFlags.has('preview');
   const edit = canEdit && createEditLink(page, post);
   const statistics =
     authMgr.hasRight('CONTENT', post.channel?.rights ?? []) &&

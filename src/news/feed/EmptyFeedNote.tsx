@@ -1,5 +1,6 @@
 import type { MouseEvent } from 'react';
 import { sanitize } from '../../core/dom/sanitize';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -18,7 +19,7 @@ function getText(): string {
   const hasUser = Boolean(authMgr.getUser());
   const choices = [
     hasUser && authMgr.hasGroups() && say('.subscriptions.groups'),
-    hasUser && authMgr.hasFlag('preview_channel_subscriptions') && say('.subscriptions.channels'),
+    hasUser && featureFlags.has('preview_channel_subscriptions') && say('.subscriptions.channels'),
   ].filter(Boolean);
   const hint = choices.join(say('.subscriptions.separator'));
   return hint ? `${say()} ${i18n.get('feed.blank-slate.subscriptions', [hint])}` : say();

@@ -1,6 +1,5 @@
 import { useCallback, useContext, useMemo } from 'react';
 import { cacheMgr } from '../../core/cache/cacheMgr';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { Post } from '../../core/records/post';
 import { selectPost } from '../../core/store/postSlice';
@@ -45,7 +44,7 @@ export function FeedPostItem({ data, idx, isFirst = false, isLast = false }: Fee
   }, [record]);
   const { bigMedia } = useContext(ChannelDisplayOptionsContext);
   const trackVideo = useCallback(() => {
-    if (!featureFlags.has(FeatureFlag.FEED_VIDEO_PLAY_TRACKING)) return;
+    if (!featureFlags.has('feed_video_play_tracking')) return;
     const { id: article, channelId: channel } = post;
     const place = { sorting: null, source: PostReferrer.VIDEO };
     ActivityTracker.trackActivity(ActivityTracker.EVENTS.SHOW_ARTICLE, { article, channel, ...place });

@@ -9,7 +9,6 @@ import {
   useSyncExternalStore,
 } from 'react';
 import { afterPaint } from '../../core/dom/afterPaint';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { Links } from '../../core/records/link';
 import {
@@ -62,7 +61,7 @@ export function NewsFeedList({ data, total, links, options, loadMore, ref, ...pr
 
   const entries = useSyncExternalStore(feed.subscribe, feed.getEntries);
   const scrollEl = props.scrollEl instanceof HTMLElement ? props.scrollEl : null;
-  const isPlain = featureFlags.has(FeatureFlag.NEWS_FEED_PLAIN_RENDERER);
+  const isPlain = featureFlags.has('ostrelan_plain_feed');
   const list = { scrollEl, loadMore: loadMore ?? feed.loadMore };
   return (
     <ClientThemeProvider>

@@ -1,5 +1,4 @@
 import { memo } from 'react';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { PostAuthorPicture } from '../post/PostAuthorPicture';
 import { PostBadges } from '../post/PostBadges';
@@ -13,7 +12,7 @@ import { FeedPostCard, type PostCardProps } from './FeedPostCard';
 /** A short message in a feed, under the name of who wrote it. */
 export const UpdatePostCard = memo(function UpdatePostCard(props: PostCardProps) {
   const { post, onPlayVideo } = props;
-  const isPlainFeed = featureFlags.has(FeatureFlag.NEWS_FEED_PLAIN_RENDERER);
+  const isPlainFeed = featureFlags.has('ostrelan_plain_feed');
   return (
     <FeedPostCard {...props}>
       <header>

@@ -1,5 +1,4 @@
 import { afterPaint } from '../../core/dom/afterPaint';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { startAddress } from '../../core/environment/startAddress';
 import { describeFailure } from '../../core/errors/describeFailure';
@@ -12,7 +11,7 @@ import { isFeedAwaited, prepareFeed } from '../feed/requestFeed';
 
 /** Whether news are shown by `FeedPage`; other pages look different and ask for their news themselves. */
 const usesFeedPage = () =>
-  featureFlags.has(FeatureFlag.NEWS_FEED_V2) && !featureFlags.has(FeatureFlag.PAGES_REWORK);
+  featureFlags.has('ostrelan_news_feed') && !featureFlags.has('ostrelan_client_pages_rework');
 
 /** Most people begin with the news. Their feed is asked for, and its first post shown, before the page is there. */
 firstPath.done((path) => {

@@ -1,6 +1,5 @@
 import { type MouseEvent, useContext } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -75,7 +74,7 @@ export function PostCommentButton({ post, isDetail, showLabel }: PostActionProps
   const translate = useTranslate();
   const { pushHistoryEntry } = useContext(PageContext);
   const comment = (event: MouseEvent) => {
-    const isRouted = featureFlags.has(FeatureFlag.PAGES_REWORK);
+    const isRouted = featureFlags.has('ostrelan_client_pages_rework');
     if (isDetail && !isRouted) return writeOnPostPage(post);
     if (isDetail && writeOnRoutedPage(event.currentTarget)) return;
     postReferrerStore.derivePostReferrerFromEvent(event.nativeEvent);

@@ -1,6 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { PostBookmarkButton, PostCommentButton, PostLikeButton, PostShareButton } from './PostActionButtons';
 import { PostCommentCount, PostLikeCount } from './PostCounts';
@@ -23,7 +22,7 @@ export function PostSocialFooter({ post, isDetail, showLabel }: PostSocialFooter
   const canBookmark =
     isReader &&
     isDetail &&
-    !featureFlags.has(FeatureFlag.NO_BOOKMARKING) &&
+    !featureFlags.has('no_bookmarking') &&
     (post.isBookmarked || post.canBeBookmarked);
   // In lists and on phones, commenting comes before bookmark and share.
   const isCommentEarly = !isDetail || appEnvironment.isCompact;

@@ -1,6 +1,5 @@
 import { mediaUtil, type Size } from '../../core/dom/mediaUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { ImageVariant, MediaImage } from '../../core/records/media';
 import type { ChannelContentType } from '../../core/records/post';
@@ -42,7 +41,7 @@ export function getPicture(image: MediaImage, place: Place): Picture | undefined
   if (!width || !height) return { src: url, variant, ...slot };
   if (mediaUtil.shouldUseBlurPad(variant, slot, true, blurfill)) {
     const size = mediaUtil.getBlurPadTargetDimensions(variant, slot, true, blurfill);
-    const ground = featureFlags.has(FeatureFlag.BLURRY_SKIP_WHITE_BACKGROUND)
+    const ground = featureFlags.has('ostrelan_transparent_blurry_background')
       ? { adjustToRetina: true }
       : white;
     const src = mediaUtil.resizeImage(url, { cMode: 'blurpad', ...size, ...ground });

@@ -1,7 +1,6 @@
 import { useCallback } from 'react';
 import { useLocation, useParams } from 'react-router';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { CommentSection } from '../comments/section/CommentSection';
 import { postsApi } from '../post/postsApi';
@@ -25,7 +24,7 @@ export function RoutedComments({ postID }: { postID: string }) {
       parentType="post"
       showBeTheFirst={!isWriting}
       allowEmpty={isWriting}
-      sort={featureFlags.has(FeatureFlag.COMMENT_ORDER) ? 'desc' : 'asc'}
+      sort={featureFlags.has('ostrelan_comments_jeopardy') ? 'desc' : 'asc'}
       focusTarget={focusTarget}
     />
   );

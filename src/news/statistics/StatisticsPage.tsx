@@ -1,6 +1,5 @@
 import { api } from '../../core/api/api';
 import { cacheMgr } from '../../core/cache/cacheMgr';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { Post } from '../../core/records/post';
@@ -65,7 +64,7 @@ function Statistics({ postID }: { postID: string }) {
 function StatisticsDetails({ reach, shown }: { reach: Reach; shown: string[] }) {
   const { id: postID, channelID } = reach.post;
   const viewers = reach.stats.registeredVisitors ?? 0;
-  const hasReach = channelID && featureFlags.has(FeatureFlag.REACH_VISUALIZATION);
+  const hasReach = channelID && featureFlags.has('ostrelan_reach_visualization');
   return (
     <div className="statistics-details">
       {hasReach && <ReachStatistics channelID={channelID} viewers={viewers} />}

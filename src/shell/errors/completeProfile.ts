@@ -1,3 +1,4 @@
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { waitForOverlays } from '../../core/navigation/overlays';
@@ -24,7 +25,7 @@ export function isSignInPageOpen(): boolean {
 
 /** Tells the sign-in pages, also after a restart, that the profile comes first. */
 export function enforceCompleteProfile(link: HypermediaLink): void {
-  const hasCookie = authMgr.hasFlag('session_cookie');
+  const hasCookie = featureFlags.has('session_cookie');
   if (hasCookie) vel._completeProfileLink = link;
   // The terms can be read in a window of their own before the profile is complete.
   const isReadingTerms = hasCookie && !vel.mobile && window.location.pathname.includes('/legal/');

@@ -1,5 +1,6 @@
 import { updateUserConfig } from '../../core/api/account';
 import { logout } from '../../core/api/session';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -18,11 +19,13 @@ export async function confirmTerms({ legalConfig, sessionID }: ApiError): Promis
   if (!terms) return leave('no legal terms but should');
 
   const isInApp = isInTheApp();
-  const isForSSO = authMgr.hasFlag('legal_sso_confirm');
+  const isForSSO = featureFlags.has('legal_sso_confirm');
   const needsLogout = !isAppInitialized() || isInApp || isForSSO;
   if (await ask(terms, needsLogout)) {
     if (sessionID) authMgr.patchSessionID(sessionID);
-    const acceptedDocuments = authMgr.hasFlag('legal_doc_targeting_v2') ? getConfirmedLegalDocuments() : null;
+    const acceptedDocuments = featureFlags.has('legal_doc_targeting_v2')
+      ? getConfirmedLegalDocuments()
+      : null;
     await updateUserConfig({ acceptedLegalNotification: true, acceptedDocuments });
     return true;
   }

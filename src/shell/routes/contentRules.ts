@@ -1,4 +1,3 @@
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -28,7 +27,8 @@ const routedContent = {
 export const routedContentRules: Rule[] = [
   {
     path: '/content/:plugin(news|page)/:id?',
-    when: (_, { data }) => featureFlags.has(FeatureFlag.PAGES_REWORK) && !data?.preventRoutedPageNavigation,
+    when: (_, { data }) =>
+      featureFlags.has('ostrelan_client_pages_rework') && !data?.preventRoutedPageNavigation,
     ...routedContent,
   },
   {
@@ -47,13 +47,13 @@ export const contentRules: Rule[] = [
   },
   {
     path: '/content/network/:id/:i(i)?',
-    when: () => isSignedIn() && authMgr.hasFlag('new_employee_dir'),
+    when: () => isSignedIn() && featureFlags.has('new_employee_dir'),
     page: 'EmployeeDirectoryPage',
     data: contentOwner,
   },
   {
     path: '/content/network/:id/:i(i)?',
-    when: () => isSignedIn() && authMgr.hasFlag('preview_employee_directory_search_desktop'),
+    when: () => isSignedIn() && featureFlags.has('preview_employee_directory_search_desktop'),
     page: 'EmployeeDirectorySearchPage',
     data: contentOwner,
   },

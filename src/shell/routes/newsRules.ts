@@ -1,5 +1,4 @@
 import { cacheMgr } from '../../core/cache/cacheMgr';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData, PageObject } from '../../core/navigation/PageObject';
@@ -13,7 +12,7 @@ const post = `/content/news/${kind}/:postID`;
 const archive = '/content/news/:source(archive|channel)/:installationID';
 
 const onPhone = () => vel.mobile && Boolean(authMgr.getUser());
-const hasNewNews = () => featureFlags.has(FeatureFlag.NEWS_FEED_V2);
+const hasNewNews = () => featureFlags.has('ostrelan_news_feed');
 
 const postRule = {
   path: `${post}/:part?/:action?`,

@@ -1,4 +1,5 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
@@ -47,14 +48,14 @@ export const ownRules: Rule[] = [
   { path: '/launchpad/:page(page)?', when: isLaunchpadEnabled, page: 'LaunchpadPage', data: asPage },
   {
     path: '/bookmarks/:page(page)?',
-    when: () => !authMgr.hasFlag('no_bookmarking'),
+    when: () => !featureFlags.has('no_bookmarking'),
     page: 'corvane.ui.bookmarks',
     data: asPage,
     address: '/bookmarks',
   },
   {
     path: '/achievements/:page(page)?',
-    when: () => authMgr.hasFlag('preview_achievements'),
+    when: () => featureFlags.has('preview_achievements'),
     page: 'corvane.ui.achievements',
     data: asPage,
     address: '/achievements',

@@ -1,3 +1,4 @@
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { NavigationData } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -14,7 +15,7 @@ function groupFilter(data?: NavigationData | null): Record<string, string> {
 export const settingsRules: Rule[] = [
   {
     path: '/settings/channels/:page(page)?',
-    when: () => vel.mobile && authMgr.hasFlag('preview_channel_subscriptions'),
+    when: () => vel.mobile && featureFlags.has('preview_channel_subscriptions'),
     page: 'vel.ui.channelManager',
     data: ({ page }) => ({ asPage: Boolean(page) }),
   },

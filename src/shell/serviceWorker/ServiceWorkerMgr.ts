@@ -1,5 +1,4 @@
 import type { Workbox, WorkboxLifecycleEvent } from 'workbox-window';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { isOutdated, restartHere, restartWithCare } from '../../core/navigation/renewClient';
 import { zarn } from '../../core/registry/zarn';
@@ -31,7 +30,7 @@ export class ServiceWorkerMgr {
   }
 
   static get isEnabled(): boolean {
-    return featureFlags.has(FeatureFlag.SERVICE_WORKER) && !import.meta.env.DEV;
+    return featureFlags.has('ostrelan_service_worker') && !import.meta.env.DEV;
   }
 
   init(): Promise<void> {
@@ -108,7 +107,7 @@ export class ServiceWorkerMgr {
       this.registrar?.messageSkipWaiting();
       return undefined;
     }
-    if (!featureFlags.has(FeatureFlag.SERVICE_WORKER_UPDATE)) return undefined;
+    if (!featureFlags.has('ostrelan_service_worker_update')) return undefined;
     const Growl = await zarn.load('vel.ui.widget.Growl');
     const toast = new Growl(i18n.get(key, [i18n.get('app.title')]), { type: 'success', sticky: true });
     toast.element?.addEventListener('click', () => restartWithCare(this.startNewVersion));

@@ -1,4 +1,5 @@
 import { api } from '../../core/api/api';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import { loadSignInPage } from '../../core/navigation/signInPages';
 import type { SessionInfo } from '../../core/records/session';
@@ -33,7 +34,7 @@ export async function afterSignupStep(
   };
 
   const sessionID = result?.sessionID ?? givenSessionID;
-  if (!sessionID && !authMgr.hasFlag('session_cookie')) return fail();
+  if (!sessionID && !featureFlags.has('session_cookie')) return fail();
 
   if (result?.user) {
     if (mustChooseGroups(result)) {

@@ -1,5 +1,6 @@
 import { api } from '../../core/api/api';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { startAddress } from '../../core/environment/startAddress';
 import type { ApiError } from '../../core/errors/ApiError';
 import { halt } from '../../core/errors/halt';
@@ -18,7 +19,7 @@ export async function decideSession(): Promise<void> {
   const isSentOn = 'startSSOFlowInTeamsPopup' in parameters && parameters.SSOUrl;
   if (isSentOn && initialSSOInTeamsRedirect()) return;
 
-  const keepsCookie = authMgr.hasFlag('session_cookie');
+  const keepsCookie = featureFlags.has('session_cookie');
   if (keepsCookie && storageMgr.getItem('session_cookie_sso_finished')) {
     storageMgr.setItem('session_cookie_sso_finished', false);
     parameters.sso = 'true';

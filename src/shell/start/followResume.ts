@@ -1,5 +1,6 @@
 import { api } from '../../core/api/api';
 import { bridge } from '../../core/bridge/bridge';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
@@ -55,7 +56,7 @@ function onResume(): void {
   if (authMgr.getUser()) {
     ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_APP, { type: 'resume' });
   }
-  if (vel.native && authMgr.hasFlag('check_native_passcode')) checkPasscode().catch(defaultOnError);
+  if (vel.native && featureFlags.has('check_native_passcode')) checkPasscode().catch(defaultOnError);
   else setTimeout(refresh, 1000);
 }
 

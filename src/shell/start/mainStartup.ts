@@ -1,3 +1,4 @@
+import { featureFlags } from '../../core/environment/featureFlags';
 import '../resume/appResumeMgr';
 import { api } from '../../core/api/api';
 import { bridge } from '../../core/bridge/bridge';
@@ -8,7 +9,6 @@ import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { PrefixedStorage } from '../../core/storage/PrefixedStorage';
 import { wait } from '../../core/util/common';
 import { migrateBackendUrl } from '../migration/BackendUrlMigration';
@@ -37,7 +37,7 @@ async function readDevice(): Promise<void> {
 
 /** iOS keeps the backend's cookies only after its own page was open once; true when the window goes there. */
 async function fetchCookies(): Promise<boolean> {
-  const isNeeded = vel.native === 'ios' && !bridge.isSecondShell && authMgr.hasFlag('session_cookie');
+  const isNeeded = vel.native === 'ios' && !bridge.isSecondShell && featureFlags.has('session_cookie');
   if (!isNeeded || PrefixedStorage.getItem('initial_ios_cookie_redirect')) return false;
   try {
     await api.checkHealth();

@@ -1,5 +1,4 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { authMgr } from '../../core/session/authMgr';
 
@@ -12,7 +11,7 @@ export async function startSessionRecording(): Promise<void> {
   const service = appEnvironment.sessionRecording;
   const isRunning = '_fs_namespace' in window;
   if (!service || isRunning || appEnvironment.isDevEnvironment) return;
-  if (!authMgr.getUser() || !featureFlags.has(FeatureFlag.FULLSTORY)) return;
+  if (!authMgr.getUser() || !featureFlags.has('fullstory')) return;
   const { init } = (await import(/* @vite-ignore */ service.script)) as RecordingService;
   init({ orgId: service.orgId });
 }

@@ -1,4 +1,5 @@
 import { bridge } from '../../core/bridge/bridge';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Router } from '../../core/navigation/PageObject';
@@ -17,7 +18,7 @@ const router: Router = (path, load, data) =>
 
 /** Shows the first page; a phone that must be locked by a passcode and isn't gets the lock page. */
 export async function startNavigation(result?: unknown): Promise<void> {
-  if (vel.native && authMgr.hasFlag('check_native_passcode') && authMgr.getUser()) {
+  if (vel.native && featureFlags.has('check_native_passcode') && authMgr.getUser()) {
     try {
       vel._appLocked = !(await bridge.deviceHasPasscode());
     } catch (error) {

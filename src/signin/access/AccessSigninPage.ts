@@ -1,4 +1,5 @@
 import { api } from '../../core/api/api';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import type { LinkedEntity } from '../../core/records/link';
@@ -51,7 +52,7 @@ class AccessSigninPage extends EntrancePage {
   /** Asks for what the server misses in the new user's profile. For some refusals, the error manager calls this as well. */
   _renderCompleteProfileView(link: HypermediaLink): void {
     if (link.entity === this.refusal) return;
-    if (authMgr.hasFlag('session_cookie')) {
+    if (featureFlags.has('session_cookie')) {
       if (this.isRedirectForm) return;
       vel._completeProfileLink = null;
     }
@@ -66,7 +67,7 @@ class AccessSigninPage extends EntrancePage {
   }
 
   protected override fill(): void {
-    const link = authMgr.hasFlag('session_cookie') && (vel._completeProfileLink as HypermediaLink | null);
+    const link = featureFlags.has('session_cookie') && (vel._completeProfileLink as HypermediaLink | null);
     if (!authMgr.hasUser()) this._renderAccessCodeView();
     else if (link) this._renderCompleteProfileView(link);
     else this._renderSuccessView();

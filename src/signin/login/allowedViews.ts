@@ -1,8 +1,8 @@
 import { api } from '../../core/api/api';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { SSOConfig } from '../../core/records/singleSignOn';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import type { ViewName } from './LoginView';
 
 /** The single sign-on that is the branch's only way in, if this page can offer it. */
@@ -26,16 +26,16 @@ function getClassicViews(): ViewName[] {
 
 /** The views that the branch's settings allow, the preferred one first. */
 export function getAllowedViews(): ViewName[] {
-  const completesProfile = authMgr.hasFlag('preview_signin_rework_complete_profile');
+  const completesProfile = featureFlags.has('preview_signin_rework_complete_profile');
   const profile: ViewName[] = completesProfile ? ['complete_profile'] : [];
   const forcedSSO = getForcedSSO();
   if (forcedSSO) {
     const isForReviewers = vel.native === 'ios' && forcedSSO.alternativeReviewerLogin;
     return ['sso', ...(isForReviewers ? (['login'] as const) : []), ...profile];
   }
-  if (authMgr.hasFlag('preview_signin_rework')) {
-    const resetsByEmail = completesProfile || authMgr.hasFlag('preview_signin_rework_email');
+  if (featureFlags.has('preview_signin_rework')) {
+    const resetsByEmail = completesProfile || featureFlags.has('preview_signin_rework_email');
     return ['signin', 'change_password', resetsByEmail ? 'login_reset' : 'recover', ...profile];
   }
-  return authMgr.hasFlag('preview_simple_code_login') ? ['simple_code', 'login'] : getClassicViews();
+  return featureFlags.has('preview_simple_code_login') ? ['simple_code', 'login'] : getClassicViews();
 }

@@ -1,7 +1,7 @@
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { LoginPage } from '../../core/navigation/signInPages';
 import type { SessionInfo } from '../../core/records/session';
 import { zarn } from '../../core/registry/zarn';
-import { authMgr } from '../../core/session/authMgr';
 import { askForTerms } from '../entrance/askForTerms';
 import { buildFrame, buildLegalLinks } from '../entrance/buildFrame';
 import type { URLAction } from '../entrance/urlAction';
@@ -42,7 +42,7 @@ class Login extends LoginViews implements LoginPage, LoginHost {
   }
 
   _showTermsConfirmation = (callback: StartSignOn, force = false): unknown => {
-    const isAsked = this.termsConfirmation && (force || !authMgr.hasFlag('preview_signin_rework'));
+    const isAsked = this.termsConfirmation && (force || !featureFlags.has('preview_signin_rework'));
     return isAsked && this.termsConfirmation ? askForTerms(this.termsConfirmation, callback) : callback();
   };
 

@@ -1,5 +1,5 @@
 import type { PendingUser } from '../../core/api/account';
-import { authMgr } from '../../core/session/authMgr';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { storageMgr } from '../../core/storage/storageMgr';
 import type { LoginField } from '../entrance/LoginField';
 import type { LoginView, ViewName } from './LoginView';
@@ -13,7 +13,7 @@ export function prefill(
   views: { [Name in ViewName]?: LoginView },
 ): void {
   const input = (field: string) => fields[field].input;
-  const isShared = authMgr.hasFlag('preview_signin_rework_complete_profile');
+  const isShared = featureFlags.has('preview_signin_rework_complete_profile');
   switch (name) {
     case 'login_reset':
       input('email').value ||= views.login?.fields.email?.input.value || stored('login_email');

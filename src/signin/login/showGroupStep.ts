@@ -1,7 +1,7 @@
 import { element } from '../../core/dom/element';
 import { sanitize } from '../../core/dom/sanitize';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { SessionInfo } from '../../core/records/session';
-import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { i18n } from '../../core/texts/i18n';
 import { enterApp, loadGroupManager } from '../entrance/groupStep';
@@ -10,7 +10,7 @@ import { createView } from './LoginView';
 
 /** Lets a new user choose groups before the app opens. */
 export async function showGroupStep(login: LoginHost, session: SessionInfo): Promise<void> {
-  const isRework = authMgr.hasFlag('preview_signin_rework');
+  const isRework = featureFlags.has('preview_signin_rework');
   if (!isRework && !session.app?.onboarding) storageMgr.setItem('no_discover', true);
 
   const manager = await loadGroupManager(session);

@@ -1,5 +1,6 @@
 import { api } from '../../core/api/api';
 import { bridge } from '../../core/bridge/bridge';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { SessionInfo } from '../../core/records/session';
@@ -51,7 +52,7 @@ export async function submitView(
       _storeSigninCredentials(submission);
       // The posted form opens a session of its own, and that one asks for what is missing.
       if (isPosted) return post();
-      if (authMgr.hasFlag('session_cookie')) followSession(error);
+      if (featureFlags.has('session_cookie')) followSession(error);
     }
     // Who starts the client again before the new password is set is asked for it again.
     if (api.isPasswordRequiredException(error)) authMgr.applyTemporarySessionInfo(error);

@@ -1,3 +1,4 @@
+import { featureFlags } from '../../core/environment/featureFlags';
 import { authMgr } from '../../core/session/authMgr';
 import { bringToScreen, type URLAction } from '../entrance/urlAction';
 import type { FieldValues } from './planFields';
@@ -65,6 +66,6 @@ function _applyParamsAndSubmit(page: SigninHost, view: ShownView): void {
   }
   // A form that the browser posts itself waits for its user, and so does one that still lacks something.
   const isComplete = getFields().every((field) => field.getValue() || !field.required);
-  if (authMgr.hasFlag('session_cookie') || !isComplete) return;
+  if (featureFlags.has('session_cookie') || !isComplete) return;
   setTimeout(() => page._onSubmitView(view, 'submit'), 10);
 }

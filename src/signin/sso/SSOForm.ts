@@ -1,9 +1,9 @@
 import type { BridgeTab } from '../../core/bridge/BridgeTab';
 import { element } from '../../core/dom/element';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { getWorkspaceChat } from '../../core/host/workspaceChat';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { i18n } from '../../core/texts/i18n';
 import { defaultOnError } from '../../toolkit/ui/failures';
@@ -33,7 +33,7 @@ export class SSOForm {
     confirmTerms?: ConfirmTerms | null,
     showAsLinkButton?: boolean,
   ) {
-    const asksBefore = typeof confirmTerms === 'function' && !authMgr.hasFlag('no_pre_sso_legal_confirm');
+    const asksBefore = typeof confirmTerms === 'function' && !featureFlags.has('no_pre_sso_legal_confirm');
     this.showTermsConfirmation = asksBefore ? confirmTerms : null;
     this.showAsLinkButton = showAsLinkButton === true;
     this.link = createSSOLink(config);

@@ -1,4 +1,3 @@
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { startAddress } from '../../core/environment/startAddress';
 import { getWorkspaceChat } from '../../core/host/workspaceChat';
@@ -37,7 +36,7 @@ function followPopup(popup: Window): void {
 
 /** Marks that a sign-on leads to the next start in the document host's frame; that start takes the mark away. */
 function preventPopupAfterSignOn(): void {
-  const flag = FeatureFlag.SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN;
+  const flag = 'skip_sharepoint_dialog_opening_after_sso_signin';
   if (startAddress.embedMode !== 'sharepoint' || !featureFlags.has(flag)) return;
   storageMgr.setItem('SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN', true);
 }

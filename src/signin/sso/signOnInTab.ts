@@ -2,6 +2,7 @@ import type { BridgeTab } from '../../core/bridge/BridgeTab';
 import { bridge } from '../../core/bridge/bridge';
 import type { TabClosedEvent } from '../../core/bridge/nativeBridge';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { readErrorParameter } from '../../core/errors/readErrorParameter';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -25,7 +26,7 @@ export async function finishSignOn({ url = '', userCancelled }: TabClosedEvent):
 }
 
 async function enter(sessionID: string): Promise<void> {
-  if (authMgr.hasFlag('session_cookie')) {
+  if (featureFlags.has('session_cookie')) {
     authMgr.patchSessionID(sessionID);
     storageMgr.setItem('session_cookie_sso_finished', true);
     vel.reload();

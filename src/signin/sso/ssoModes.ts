@@ -1,4 +1,3 @@
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { startAddress } from '../../core/environment/startAddress';
 
@@ -10,7 +9,7 @@ export function opensHostPopup(): boolean {
 /** Whether the provider opens in a window of its own, because it may refuse to be embedded. */
 export function opensPopup(): boolean {
   if (startAddress.openSSOFlowInPopup) return true;
-  return Boolean(startAddress.embedMode) && featureFlags.has(FeatureFlag.START_EMBEDDED_SSO_FLOW_IN_POPUP);
+  return Boolean(startAddress.embedMode) && featureFlags.has('start_embedded_sso_flow_in_popup');
 }
 
 /** The start parameter that keeps the client embedded, or an empty text. */

@@ -1,5 +1,4 @@
 import { element } from '../../core/dom/element';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { getI18nAdapter } from '../../core/slots/i18nSlot';
 
@@ -7,7 +6,7 @@ import { getI18nAdapter } from '../../core/slots/i18nSlot';
 export const AdminPrefix = {
   /** The area's name as it stands, in lower case, in the keys of its texts. */
   getPrefix(): 'Loomdeck' | 'Admin' {
-    return featureFlags.has(FeatureFlag.LOCALISATION_EXPERIENCE_LOOMDECK) ? 'Loomdeck' : 'Admin';
+    return featureFlags.has('localisation_experience_loomdeck') ? 'Loomdeck' : 'Admin';
   },
 
   /** Appends a button for the full editor, and its explanation. */

@@ -1,10 +1,10 @@
 import { api } from '../../core/api/api';
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { NewsChannel } from '../../core/models/NewsChannel';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { createItem } from '../dialog/createDialogElement';
 import type { Dialog } from '../dialog/Dialog';
@@ -62,7 +62,7 @@ function showChannels(dialog: Dialog, channels: NewsChannel[]): void {
 
 function createBlankItem(): HTMLElement {
   const item = domUtil.createEl('div', 'item first last blank-slate disabled');
-  item.textContent = authMgr.hasFlag('preview_channel_subscriptions')
+  item.textContent = featureFlags.has('preview_channel_subscriptions')
     ? i18n.get('feed.create.select-channel.blank-slate.subscriptions')
     : i18n.get('feed.create.select-channel.blank-slate');
   return item;

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { User } from '../../core/records/user';
-import { authMgr } from '../../core/session/authMgr';
 import { getUserPic } from './getUserPic';
 
 afterEach(() => vi.restoreAllMocks());
@@ -29,7 +29,7 @@ test.each<[User | null, string]>([
 });
 
 test('a user’s level stands on the edge of the picture', () => {
-  vi.spyOn(authMgr, 'hasFlag').mockReturnValue(true);
+  vi.spyOn(featureFlags, 'has').mockReturnValue(true);
   const badge = (size: number) =>
     getUserPic({ id: '1', achievementsLevel: { level: 3 } } as User, size).querySelector<HTMLElement>(
       '.level-badge',

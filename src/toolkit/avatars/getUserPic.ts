@@ -1,8 +1,8 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { element } from '../../core/dom/element';
 import { mediaUtil } from '../../core/dom/mediaUtil';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { User } from '../../core/records/user';
-import { authMgr } from '../../core/session/authMgr';
 import { getImageTransformationData } from '../images/imageAddresses';
 import { getAvatarColors, getInitialsFontSize } from './avatarColor';
 import { _getUserImageCharacters, getFullName } from './userNames';
@@ -65,6 +65,6 @@ export function getUserPic(user?: User | null, size = 24, force = false, multipl
     ? createEl('img', 'user-pic', null, { ...attributes, src, alt: name })
     : createEl('span', 'user-pic', null, attributes);
   if (!src) _getAvatarDummy(user ? _getUserImageCharacters(user) : '?', user?.id, size, picture);
-  const hasLevel = user?.achievementsLevel && authMgr.hasFlag('preview_achievements');
+  const hasLevel = user?.achievementsLevel && featureFlags.has('preview_achievements');
   return hasLevel ? withLevel(picture, user.achievementsLevel?.level ?? 1, size) : picture;
 }

@@ -1,6 +1,6 @@
 import { element } from '../../core/dom/element';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { authMgr } from '../../core/session/authMgr';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { createIcon } from '../icons/createIcon';
 import type { HeaderOptions, HeaderTitleOptions } from './HeaderOptions';
 
@@ -28,6 +28,6 @@ function createListButton({ text = '' }: HeaderTitleOptions): HTMLElement {
 function createHeading({ dom, text = '' }: HeaderTitleOptions): HTMLElement {
   if (dom) return element('div', 'title', [dom]);
   return element('h1', 'title', [
-    authMgr.hasFlag('desktop_header') ? element('span', 'title-span', [text]) : text,
+    featureFlags.has('desktop_header') ? element('span', 'title-span', [text]) : text,
   ]);
 }

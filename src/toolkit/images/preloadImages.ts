@@ -1,6 +1,6 @@
 import { call } from '../../core/api/call';
 import { secureMediaUrlRegex } from '../../core/dom/imageService';
-import { authMgr } from '../../core/session/authMgr';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { getAbsoluteURL } from '../links/addresses';
 
 /** Loads an image in the background; calls back with it when it has loaded and when it has failed. */
@@ -10,7 +10,7 @@ export function preloadImg(
 ): void {
   if (!address) return;
   const image = new Image();
-  const needsSession = authMgr.hasFlag('secure_media_cookie') && secureMediaUrlRegex.test(address);
+  const needsSession = featureFlags.has('secure_media_cookie') && secureMediaUrlRegex.test(address);
   image.crossOrigin = needsSession ? 'use-credentials' : 'anonymous';
   image.onload = () => callback(image);
   image.onerror = () => callback(image);

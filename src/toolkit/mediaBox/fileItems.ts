@@ -3,7 +3,6 @@ import { imgIsTransformable } from '../../core/dom/imageService';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { sanitize } from '../../core/dom/sanitize';
 import { imageUrlPattern } from '../../core/dom/urlPatterns';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { i18n } from '../../core/texts/i18n';
 import { getUrlFileParts } from '../text/addresses';
@@ -45,7 +44,7 @@ export function createVideoItem(fragment: HTMLElement): MediaBoxItem {
     'item',
     'video',
     'clickable',
-    featureFlags.has(FeatureFlag.NEWS_FEED_V2) ? '' : 'pig-video',
+    featureFlags.has('ostrelan_news_feed') ? '' : 'pig-video',
     preview ? '' : 'no-bg',
   ];
   const named = { type: 'button', 'aria-label': i18n.get('video.play') };

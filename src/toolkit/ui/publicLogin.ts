@@ -1,9 +1,9 @@
 import { element } from '../../core/dom/element';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { loadSignInPage } from '../../core/navigation/signInPages';
 import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import './publicLogin.css';
 
@@ -35,7 +35,7 @@ type ViewParameters = Record<string, Record<string, unknown> | undefined>;
 
 /** Whether the browser itself posts the form of a sign-in view, so that the server can answer with a session cookie. */
 export function isPostedByBrowser(view?: { id: string } | null, parameters: ViewParameters = {}): boolean {
-  if (!view || vel.platform === 'android' || !authMgr.hasFlag('session_cookie')) return false;
+  if (!view || vel.platform === 'android' || !featureFlags.has('session_cookie')) return false;
   switch (view.id) {
     case 'access-code':
     case 'accesscode':

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { featureFlags } from '../../core/environment/featureFlags';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { setGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { Growl } from '../toast/Growl';
@@ -55,7 +55,7 @@ test.each([
 ] as const)(
   'the view %s with %j on %s signs in with a cookie: %s',
   (id, parameters, platform, usesCookie) => {
-    vi.spyOn(authMgr, 'hasFlag').mockReturnValue(true);
+    vi.spyOn(featureFlags, 'has').mockReturnValue(true);
     vel.platform = platform;
     expect(ui.useCookieHandlingForView({ id }, parameters)).toBe(usesCookie);
   },

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { authMgr } from '../../../core/session/authMgr';
+import { featureFlags } from '../../../core/environment/featureFlags';
 import { ExternalScript } from './ExternalScript';
 
 test.each([
@@ -8,7 +8,7 @@ test.each([
   ['/counter.js', false, undefined],
   ['', true, undefined],
 ])('"%s" with the branch’s flag %s', async (source, hasFlag, address) => {
-  vi.spyOn(authMgr, 'hasFlag').mockReturnValue(hasFlag);
+  vi.spyOn(featureFlags, 'has').mockReturnValue(hasFlag);
   const widget = await new ExternalScript({ 'script-src': source, innerHTML: '<b>12</b>' }).getWidget();
   expect(widget.textContent).toBe('12');
   const script = widget.querySelector('script')?.getAttribute('src') ?? undefined;

@@ -1,5 +1,4 @@
 import { parseMarkup } from '../../../core/dom/parseMarkup';
-import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import { zarn } from '../../../core/registry/zarn';
 import { sanitizeLinkElAttributes } from '../../../toolkit/links/sanitizeLinkElAttributes';
@@ -100,7 +99,7 @@ export class QuickLinks extends ContentWidget<Option> {
     const tiles = [...items].filter((item) => !item.parentElement?.closest('li'));
     const layout = TILE_LAYOUT[tiles.length] ?? '4';
     root.classList.add('type-tiles', `tile-layout-${layout}`, `items-${tiles.length}`);
-    const isForbidden = featureFlags.has(FeatureFlag.QUICKLINKS_SECONDARY_COLUMN_MODE_FORBIDDEN);
+    const isForbidden = featureFlags.has('quicklinks_secondary_column_mode_forbidden');
     const fitsColumns = this.config['secondary-column-mode'] === 'true' && !isForbidden;
     root.classList.toggle('secondary-column-mode', fitsColumns);
     return tiles;

@@ -1,8 +1,7 @@
-import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 
 /** Whether older widgets are shown and edited as if they had been made today. */
-export const isMigratingWidgets = () => featureFlags.has(FeatureFlag.ENABLE_WIDGET_MIGRATION);
+export const isMigratingWidgets = () => featureFlags.has('enable_old_widget_migration');
 
 /** Whether a widget was made with the current dialogs, or counts as such. */
 export const hasCurrentDesign = ({ design }: { design?: string }) => design === '2' || isMigratingWidgets();

@@ -1,4 +1,3 @@
-import { FeatureFlag } from '../../environment/FeatureFlag';
 import { featureFlags } from '../../environment/featureFlags';
 import type { MediaRecord } from '../../records/media';
 import type { FileHandle } from '../../runtime/fileHandle';
@@ -18,7 +17,7 @@ export class MediaUploadClient extends UploadClient {
   /** Stores a picked file; videos go to the outside platform when the branch uses it. */
   async upload(file: FileHandle, signal?: AbortSignal): Promise<MediaRecord> {
     const type = getMediaType(file);
-    if (type === 'video' && featureFlags.has(FeatureFlag.MOVING_IMAGE)) {
+    if (type === 'video' && featureFlags.has('moving_image')) {
       const client = MovingImageUploadClient.getInstance();
       if ((await client.getClientConfig())?.uploadEnabled) return client.upload(file, signal);
     }

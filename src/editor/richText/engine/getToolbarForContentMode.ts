@@ -1,4 +1,3 @@
-import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import { vel } from '../../../core/root/vel';
 import { EditorContentType, isPage } from '../../form/EditorContentType';
@@ -32,10 +31,10 @@ function getGroups(
   contentMode: EditorContentType,
   { extended, widgets, animation }: ToolbarOptions,
 ): (string | false | undefined)[] {
-  const anchor = featureFlags.has(FeatureFlag.ANCHOR_LINK_PLUGIN) ? 'anchor ' : '';
+  const anchor = featureFlags.has('anchor_link_plugin') ? 'anchor ' : '';
   const media = `hyperlink ${anchor}image gallery video attachment table`;
   const addWidget = 'lumowidgets-widgets-button';
-  const hasAnimations = featureFlags.has(FeatureFlag.JOYFUL_ANIMATIONS) && !widgets;
+  const hasAnimations = featureFlags.has('joyful_animations') && !widgets;
   if (isPage(contentMode))
     return [...formatting, media, 'visualblocks code', addWidget, 'lumowidgets-sections-button'];
   if (extended) {
@@ -52,7 +51,7 @@ function getGroups(
     case EditorContentType.NewsExport:
       return [...formatting, 'hyperlink image table', 'code'];
   }
-  if (contentMode === EditorContentType.ArticlePost && featureFlags.has(FeatureFlag.EXTENDED_ARTICLE_POSTS)) {
+  if (contentMode === EditorContentType.ArticlePost && featureFlags.has('ostrelan_article_post_options')) {
     const text = [history, emphasis, headings, 'removeformat', lists, 'blockquote'];
     const files = 'hyperlink image gallery video attachment table';
     return [...text, files, hasAnimations && 'animation', 'code', widgets && addWidget];

@@ -2,7 +2,6 @@ import { Sparkles } from 'lucide-react';
 import { openAnimationDialog } from '../../../content/blocks/dialogs/AnimationDialog';
 import { renderBlockHTML } from '../../../content/blocks/editor/blockMarkup';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
-import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import { i18n } from '../../../core/texts/i18n';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
@@ -12,8 +11,7 @@ const name = 'animation-block';
 
 /** Lets something fly over the page. Where posts can have widgets, it is in their menu. */
 export const animation: Plugin = ({ editor, text }) => {
-  const isOn =
-    featureFlags.has(FeatureFlag.JOYFUL_ANIMATIONS) && !featureFlags.has(FeatureFlag.DYNAMIC_PAGE_WIDGETS);
+  const isOn = featureFlags.has('joyful_animations') && !featureFlags.has('dynamic_page_widgets');
   if (!isOn || appEnvironment.isMobile) return;
   const find = (node: Element) => node.closest(name);
 

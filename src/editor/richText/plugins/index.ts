@@ -1,4 +1,3 @@
-import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import { anchorPlugin } from '../anchors/anchorPlugin';
 import { blocksPlugin } from '../blocks/blocksPlugin';
@@ -52,6 +51,6 @@ const pieces = [animation, attachment, galleryPlugin, hyperlink, image, widgetsP
 /** Adds all that a text can hold or do beyond what the engine knows. */
 export function addPlugins(context: PluginContext): void {
   for (const plugin of [...behaviours, ...pieces]) plugin(context);
-  if (featureFlags.has(FeatureFlag.ANCHOR_LINK_PLUGIN)) anchorPlugin(context);
-  if (featureFlags.has(FeatureFlag.MENTIONS_POC)) mentions(context);
+  if (featureFlags.has('anchor_link_plugin')) anchorPlugin(context);
+  if (featureFlags.has('ostrelan_mentions_poc')) mentions(context);
 }

@@ -1,6 +1,6 @@
 import { VideoBlock } from '../../../content/video/VideoBlock';
 import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
-import { authMgr } from '../../../core/session/authMgr';
+import { featureFlags } from '../../../core/environment/featureFlags';
 import { i18n } from '../../../core/texts/i18n';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
 import { editVideo, readVideo } from '../media/editVideo';
@@ -16,7 +16,7 @@ export const video: Plugin = ({ editor, text, mediaBox }) => {
 
   const open = (selected: Element | null) =>
     editVideo(selected ? readVideo(selected) : undefined, ({ url, thumbnail, html = '' }) => {
-      const isWidget = authMgr.hasFlag('moving_image') && !mediaBox;
+      const isWidget = featureFlags.has('moving_image') && !mediaBox;
       const stored = isWidget ? VideoBlock.getCode({ url, thumbnailUrl: thumbnail?.url }) : html;
       if (!stored) return;
       if (selected?.isConnected) text.replace(selected, stored);

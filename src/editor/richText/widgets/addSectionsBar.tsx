@@ -2,7 +2,6 @@ import { editorAttributes } from '../../../content/widgets/editor/editorAttribut
 import { Section } from '../../../content/widgets/section/Section';
 import { domUtil } from '../../../core/dom/domUtil';
 import { unmountNode } from '../../../core/dom/unmountNode';
-import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import { i18n } from '../../../core/texts/i18n';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
@@ -18,7 +17,7 @@ const SectionsIcon = SvgIcons.sections['33-33-33'];
 
 /** The layouts that the branch has. */
 function getGrids(): SectionGrid[] {
-  if (!featureFlags.has(FeatureFlag.INTRANET_CONTENT_WIDGETS)) return ['100', '66-33'];
+  if (!featureFlags.has('intranet_content_widgets')) return ['100', '66-33'];
   return ['100', '50-50', '66-33', '33-66', '33-33-33', '25-25-25-25'];
 }
 

@@ -1,4 +1,4 @@
-import { FeatureFlag } from '../../../core/environment/FeatureFlag';
+import type { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import type { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
 import { EditorContentType, isPage } from '../../form/EditorContentType';
@@ -16,7 +16,7 @@ interface MenuWidget {
   inPosts?: boolean;
 }
 
-const intranet = FeatureFlag.INTRANET_CONTENT_WIDGETS;
+const intranet = 'intranet_content_widgets';
 
 /** The widgets that people can add, in the order of the menu. */
 const menuWidgets: MenuWidget[] = [
@@ -31,16 +31,16 @@ const menuWidgets: MenuWidget[] = [
   { type: 'portfolio', name: 'Portfolio', flags: [intranet] },
   { type: 'news-stage', name: 'NewsStage' },
   { type: 'news-feed', name: 'NewsFeed' },
-  { type: 'create-post', name: 'CreatePost', flags: [FeatureFlag.CREATE_POST_WIDGET] },
+  { type: 'create-post', name: 'CreatePost', flags: ['create_post_widget'] },
   { type: 'user-profile', name: 'UserProfile', flags: [intranet], inPosts: true },
-  { type: 'navigation', name: 'Navigation', flags: [FeatureFlag.NAVIGATION_WIDGET] },
-  { type: 'plugin', name: 'Plugin', flags: [FeatureFlag.PLUGIN_WIDGET, intranet] },
+  { type: 'navigation', name: 'Navigation', flags: ['navigation_widget'] },
+  { type: 'plugin', name: 'Plugin', flags: ['plugin_widget', intranet] },
 ];
 
 const isOn = (flag: FeatureFlag) => featureFlags.has(flag);
 
 /** Whether the branch has widgets that are set up here. */
-export const hasWidgets = (): boolean => isOn(FeatureFlag.CONTENT_WIDGETS_BASIC_SET) || isOn(intranet);
+export const hasWidgets = (): boolean => isOn('content_widgets_basic_set') || isOn(intranet);
 
 /** The widgets that can be added to a text. */
 export function getMenuWidgets(contentMode: EditorContentType): MenuWidget[] {
@@ -48,6 +48,6 @@ export function getMenuWidgets(contentMode: EditorContentType): MenuWidget[] {
     return hasWidgets() ? menuWidgets.filter(({ flags }) => !flags || flags.some(isOn)) : [];
   }
   const isArticle = contentMode === EditorContentType.ArticlePost;
-  const takesWidgets = isArticle && isOn(intranet) && isOn(FeatureFlag.DYNAMIC_PAGE_WIDGETS);
+  const takesWidgets = isArticle && isOn(intranet) && isOn('dynamic_page_widgets');
   return takesWidgets ? menuWidgets.filter(({ inPosts }) => inPosts) : [];
 }

@@ -3,7 +3,6 @@ import { openAnimationDialog } from '../../../content/blocks/dialogs/AnimationDi
 import { openPersonalizationDialog } from '../../../content/blocks/dialogs/PersonalizationDialog';
 import { renderConfigModal } from '../../../content/blocks/dialogs/renderConfigModal';
 import { renderBlockHTML } from '../../../content/blocks/editor/blockMarkup';
-import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import { i18n } from '../../../core/texts/i18n';
 import { ThemeProvider } from '../../../toolkit/theme/ThemeProvider';
@@ -27,7 +26,7 @@ function getChoices({ editor, options, text }: PluginContext, widgets: WidgetEdi
     label: getLabel(type),
     choose: () => void widgets.open(`corvane.content.widgets.${name}`, form),
   }));
-  if (featureFlags.has(FeatureFlag.PERSONALIZED_PLACEHOLDERS) && showPersonalizedButton) {
+  if (featureFlags.has('personalized_placeholders') && showPersonalizedButton) {
     const choose = () =>
       openPersonalizationDialog((placeholder) => {
         text.focus();
@@ -36,7 +35,7 @@ function getChoices({ editor, options, text }: PluginContext, widgets: WidgetEdi
     choices.push({ type: 'personalization', label: getLabel('personalization'), choose });
   }
   const takesAnimations = showAnimationButton || contentMode === EditorContentType.ArticlePost;
-  if (featureFlags.has(FeatureFlag.JOYFUL_ANIMATIONS) && takesAnimations) {
+  if (featureFlags.has('joyful_animations') && takesAnimations) {
     const insert = (type: string) => text.insert(renderBlockHTML('animation-block', { type }));
     choices.push({
       type: 'animation',
@@ -44,7 +43,7 @@ function getChoices({ editor, options, text }: PluginContext, widgets: WidgetEdi
       choose: () => openAnimationDialog(insert),
     });
   }
-  if (featureFlags.has(FeatureFlag.THIRD_PARTY_WIDGETS)) {
+  if (featureFlags.has('third_party_widgets')) {
     for (const definition of contentBlockCatalog.getExternalBlocks()) {
       const { label = i18n.get('editor.toolbar.widgets.unnamed'), iconUrl } = definition;
       const type = iconUrl ? 'externalSVG' : 'plugin';

@@ -1,6 +1,6 @@
 import { element } from '../../../core/dom/element';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
-import { authMgr } from '../../../core/session/authMgr';
+import { featureFlags } from '../../../core/environment/featureFlags';
 import { i18n } from '../../../core/texts/i18n';
 import { createIcon } from '../../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
@@ -104,7 +104,7 @@ export function createActions(card: Card): HTMLElement | undefined {
   const share = appEnvironment.isIOS ? IconGlyph.shareIos : IconGlyph.shareAndroid;
   const buttons = [
     isReader && post.likesActive && toggle('like', writeLikeButton),
-    isReader && !authMgr.hasFlag('no_bookmarking') && toggle('bookmark', writeBookmarkButton),
+    isReader && !featureFlags.has('no_bookmarking') && toggle('bookmark', writeBookmarkButton),
     post.shareActive && button('share', share, i18n.get('post.share.action')),
     isReader &&
       post.commentsActive &&

@@ -1,6 +1,6 @@
+import { featureFlags } from '../../../core/environment/featureFlags';
 import type { ApiError } from '../../../core/errors/ApiError';
 import type { Post } from '../../../core/records/post';
-import { authMgr } from '../../../core/session/authMgr';
 import { i18n } from '../../../core/texts/i18n';
 import { wait } from '../../../core/util/common';
 import { limitText } from '../../../toolkit/text/limitText';
@@ -47,7 +47,7 @@ async function change(
 
 /** Phones have a second button in their header. */
 function bookmark(post: PostModel, button: HTMLElement): void {
-  if (authMgr.hasFlag('no_bookmarking')) return;
+  if (featureFlags.has('no_bookmarking')) return;
   const buttons = button.closest('.page')?.querySelectorAll<HTMLElement>('.action-bookmark') ?? [button];
   void change(post, [...buttons], toggleBookmark);
 }

@@ -6,7 +6,6 @@ import { abortCall, type PendingCall } from '../../../core/api/PendingCall';
 import { domUtil } from '../../../core/dom/domUtil';
 import { element } from '../../../core/dom/element';
 import { Spinner } from '../../../core/dom/Spinner';
-import { FeatureFlag } from '../../../core/environment/FeatureFlag';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import { type ApiError, isAborted } from '../../../core/errors/ApiError';
 import { unreadCountService } from '../../../core/links/UnreadCountService';
@@ -111,7 +110,7 @@ export class NewsFeed extends ContentWidget<FeedOption> {
       isPost(entry) ? { ...entry, channel: entry.channel ?? channel } : entry,
     );
     if (!list.isConnected) this.widget?.replaceChildren(list, ...this.createLink(source.contentType));
-    this.view ??= featureFlags.has(FeatureFlag.NEWS_FEED_V2)
+    this.view ??= featureFlags.has('ostrelan_news_feed')
       ? createListView(list, settings)
       : createClassicView(list, settings, start);
     // Before the posts, whose heights are measured as soon as they are drawn.

@@ -1,6 +1,6 @@
 import { api } from '../../../core/api/api';
+import { featureFlags } from '../../../core/environment/featureFlags';
 import type { ApiError } from '../../../core/errors/ApiError';
-import { authMgr } from '../../../core/session/authMgr';
 import { storageMgr } from '../../../core/storage/storageMgr';
 import { i18n } from '../../../core/texts/i18n';
 import type { LoginHost } from '../LoginHost';
@@ -10,14 +10,14 @@ import { _checkInput, _onError, startLoading } from '../submissions';
 /** Whether people who forgot their password get a message, and not a recovery code. */
 export function hasEmailReset(): boolean {
   return (
-    authMgr.hasFlag('preview_signin_rework_email') ||
-    authMgr.hasFlag('preview_signin_rework_complete_profile')
+    featureFlags.has('preview_signin_rework_email') ||
+    featureFlags.has('preview_signin_rework_complete_profile')
   );
 }
 
 /** Asks for the address to which the message goes that lets its reader set a new password. */
 export function createResetView(login: LoginHost): LoginView {
-  const isRework = authMgr.hasFlag('preview_signin_rework');
+  const isRework = featureFlags.has('preview_signin_rework');
   const view = createView('login_reset', {
     text: isRework ? i18n.get('signin.reset.hint') : null,
     inputs: {

@@ -1,4 +1,5 @@
 import { api } from '../../../core/api/api';
+import { featureFlags } from '../../../core/environment/featureFlags';
 import type { ApiError } from '../../../core/errors/ApiError';
 import { vel } from '../../../core/root/vel';
 import { authMgr } from '../../../core/session/authMgr';
@@ -13,7 +14,7 @@ import { hasEmailReset } from './resetView';
 
 /** The way in with name and password, and with the company's accounts if there are any. */
 export function createSigninView(login: LoginHost): LoginView {
-  const isByEmail = authMgr.hasFlag('preview_signin_rework_email');
+  const isByEmail = featureFlags.has('preview_signin_rework_email');
   const view = createView('signin', {
     text: i18n.get('signin.hint'),
     inputs: {

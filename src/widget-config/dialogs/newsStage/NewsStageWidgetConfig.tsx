@@ -1,4 +1,4 @@
-import { authMgr } from '../../../core/session/authMgr';
+import { featureFlags } from '../../../core/environment/featureFlags';
 import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
 import { AdvancedConfigSection } from '../../kit/AdvancedConfigSection';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
@@ -35,7 +35,7 @@ const switches = [
 export function NewsStageWidgetConfig() {
   const translate = useMessages();
   // Not all branches write headlines of topics above their posts.
-  const hasKicker = authMgr.hasFlag('ostrelan_post_fields');
+  const hasKicker = featureFlags.has('ostrelan_post_fields');
   const shownSwitches = switches.filter(({ name }) => hasKicker || name !== 'showKicker');
   return (
     <>
