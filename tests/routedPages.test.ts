@@ -122,7 +122,7 @@ test.each(['phone', 'desktop'] as const)('a link to a place on a page leads ther
   const getSpaceAbove = () =>
     heading.evaluate((element) => {
       const header = [...document.querySelectorAll('.header-container')].at(-1);
-      return element.getBoundingClientRect().top - (header?.getBoundingClientRect().bottom ?? 0);
+      return Math.round(element.getBoundingClientRect().top - (header?.getBoundingClientRect().bottom ?? 0));
     });
   await expect.poll(getSpaceAbove).toBeLessThan(60);
   await page.waitForTimeout(500);
