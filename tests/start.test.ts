@@ -90,7 +90,7 @@ async function installNewVersion(page: Page): Promise<void> {
     if (request.isNavigationRequest()) isOld = false;
   });
   await page.route('**/assets/*.js*', (route) => (isOld ? route.fulfill({ status: 404 }) : route.continue()));
-  await page.route(`${app.address}/`, async (route) => {
+  await page.route(`${app.address}/?*`, async (route) => {
     const response = await route.fetch();
     const body = (await response.text()).replace(/buildHash: '\w+'/, "buildHash: 'newer'");
     await route.fulfill({ response, body });
@@ -110,17 +110,13 @@ test.each(['phone', 'desktop'] as const)(
     await comment.fill('Not sent yet');
     await page.waitForLoadState('networkidle');
     await installNewVersion(page);
-    const openSettings = () => goTo(page, '/settings/language');
-    await openSettings();
-    await page.getByRole('button', { name: 'Keep editing' }).click();
-    expect(await comment.inputValue()).toBe('Not sent yet');
-
-    await comment.fill('');
-    await openSettings();
+    await goTo(page, '/settings/language');
     // The clock of a page that was loaded anew goes right again.
     await page.waitForFunction(
       () => performance.now() < 60_000 && window.NavigationMgr?.getCurrentURL() === 'settings/language',
     );
+    await goTo(page, `/content/news/post/${post}`);
+    await expect.poll(() => comment.inputValue()).toBe('Not sent yet');
     app.errors.length = 0;
   },
 );
