@@ -5,7 +5,6 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Installation } from '../../core/records/installation';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { useClient } from '../../core/slots/clientSlot';
 import { shouldShowUnreadBadge } from '../../toolkit/header/badges';
 import { MobileHeader } from '../../toolkit/header/MobileHeader';
 import { Loader } from '../../toolkit/loader/Loader';
@@ -19,21 +18,20 @@ const StyledHeader = styled(MobileHeader)`
 `;
 
 function SeparateChat({ properties }: { properties: object }) {
-  const { isMobile } = useClient();
   const [sidebarHasUnreads, setUnreads] = useState(shouldShowUnreadBadge);
   const all = useMemo(() => ({ ...properties, sidebarHasUnreads }), [properties, sidebarHasUnreads]);
 
   useEffect(() => {
-    if (!isMobile) return;
+    if (!vel.mobile) return;
     return unreadCountService.on('hasUnreadsChanged', () => setUnreads(shouldShowUnreadBadge()));
-  }, [isMobile]);
+  }, []);
 
   const chat = (
     <Suspense fallback={<Loader />}>
-      <MicroFrontend name="chat" className={isMobile ? undefined : 'scroller'} properties={all} />
+      <MicroFrontend name="chat" className={vel.mobile ? undefined : 'scroller'} properties={all} />
     </Suspense>
   );
-  if (!isMobile) return <div className="page-content">{chat}</div>;
+  if (!vel.mobile) return <div className="page-content">{chat}</div>;
   const { openSidebar, openMenu } = navigationMgr;
   return (
     <>

@@ -1,8 +1,8 @@
 import { isBlockName } from '../../core/dom/contentBlocks';
 import { extendSanitizationRules } from '../../core/dom/sanitize';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { loadMicroFrontend } from '../../core/microFrontends/loadMicroFrontend';
+import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { accordionBlock } from './accordion/accordionBlock';
 import { animationBlock } from './animation/animationBlock';
@@ -38,7 +38,7 @@ const unique = (names: string[]) => [...new Set(names)];
 
 /** Whether scripts of other makers may bring blocks here. */
 function hasExternalBlocks(): boolean {
-  const isAllowed = !appEnvironment.isMobile || featureFlags.has('third_party_widgets_mobile');
+  const isAllowed = !vel.mobile || featureFlags.has('third_party_widgets_mobile');
   return featureFlags.has('third_party_widgets') && authMgr.hasUser() && isAllowed;
 }
 

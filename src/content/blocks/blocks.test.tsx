@@ -1,9 +1,9 @@
+import { vel } from '../../core/root/vel';
 import '../../shell/modules';
 import { act, fireEvent } from '@testing-library/react';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { domUtil } from '../../core/dom/domUtil';
 import { sanitize } from '../../core/dom/sanitize';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { SessionUser } from '../../core/records/user';
 import { fakeServer } from '../../core/requests/fakeServer';
@@ -122,7 +122,7 @@ test('a mention says what its writer said, or who the reader is', async () => {
 });
 
 test('a site is embedded only from the web, and as tall as the device wants it', async () => {
-  vi.spyOn(appEnvironment, 'isMobile', 'get').mockReturnValue(true);
+  vel.mobile = true;
   const text = await show(
     '<embedded-block url="https://trains.example" height-mobile="300" enable-scrolling="false"></embedded-block>' +
       '<embedded-block url="javascript:alert(1)"></embedded-block><embedded-block></embedded-block>',
@@ -131,16 +131,17 @@ test('a site is embedded only from the web, and as tall as the device wants it',
   expect(frames.map((frame) => [frame.src, frame.height, frame.getAttribute('scrolling')])).toEqual([
     ['https://trains.example/', '300', 'no'],
   ]);
+  vel.mobile = false;
 });
 
 test('blocks of other makers draw themselves with their settings', async () => {
   vi.spyOn(authMgr, 'hasUser').mockReturnValue(true);
-  const isMobile = vi.spyOn(appEnvironment, 'isMobile', 'get').mockReturnValue(true);
+  vel.mobile = true;
   const server = fakeServer(() => ({ body: { data: [{ url: '/x.js', elements: ['lunch-block'] }] } }));
   featureFlags.setDeployedFlags(['third_party_widgets']);
   await contentBlockRegistry.initialize();
   expect(server.requests).toHaveLength(0);
-  isMobile.mockReturnValue(false);
+  vel.mobile = false;
   await contentBlockRegistry.initialize();
   expect(server.requests).toHaveLength(1);
   expect(sanitize('<lunch-block>Soup</lunch-block>')).toBe('<lunch-block>Soup</lunch-block>');

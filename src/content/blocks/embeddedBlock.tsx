@@ -1,6 +1,6 @@
 import { siteSandbox } from '../../core/dom/adaptForReaders';
 import { contentBlocks } from '../../core/dom/contentBlocks';
-import { appEnvironment } from '../../core/environment/appEnvironment';
+import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import type { BlockDefinition } from './BlockDefinition';
@@ -19,7 +19,7 @@ function EmbeddedFrame({ url, height, heightMobile, ...options }: ReturnType<typ
       title={i18n.get('blocks.embedded', address.host)}
       sandbox={siteSandbox}
       src={address.href}
-      height={appEnvironment.isMobile ? heightMobile : height}
+      height={vel.mobile ? heightMobile : height}
       scrolling={options.enableScrolling ? undefined : 'no'}
       tabIndex={options.enableInteraction ? undefined : -1}
       style={{ pointerEvents: options.enableInteraction ? undefined : 'none' }}

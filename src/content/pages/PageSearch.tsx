@@ -1,7 +1,7 @@
 import { type FunctionComponent, type RefObject, useMemo } from 'react';
 import { createPortal } from 'react-dom';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { useClient } from '../../core/slots/clientSlot';
+import { vel } from '../../core/root/vel';
 import { OnDemand } from '../../shell/routed/OnDemand';
 import { usePageSearchTerm } from '../../shell/routed/usePageSearchTerm';
 
@@ -20,13 +20,12 @@ interface PageSearchProps {
 /** Finds on the page what the reader searched for before coming here. */
 export function PageSearch({ root, textVersion }: PageSearchProps) {
   const searchTerm = usePageSearchTerm(root);
-  const { isMobile } = useClient();
   const pageRootRef = useMemo(() => ({ current: root }), [root]);
   if (!searchTerm) return null;
   const overlay = (
     <OnDemand key={textVersion} name="OnPageSearchOverlay" props={{ searchTerm, pageRootRef }} />
   );
-  return isMobile ? overlay : createPortal(overlay, navigationMgr.pageContainer);
+  return vel.mobile ? overlay : createPortal(overlay, navigationMgr.pageContainer);
 }
 
 declare module '../../core/registry/modules' {

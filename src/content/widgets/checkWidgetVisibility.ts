@@ -1,6 +1,7 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { User } from '../../core/records/user';
 import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
 import type { VisibilityCondition, WidgetVisibility } from './WidgetConfig';
 
 interface WidgetVisibilityRequest {
@@ -18,8 +19,8 @@ const environments: Record<string, () => boolean> = {
   web: () => appEnvironment.isWeb,
   compact: () => appEnvironment.isCompact,
   wide: () => !appEnvironment.isCompact,
-  mobile: () => appEnvironment.isMobile,
-  native: () => appEnvironment.isNative,
+  mobile: () => vel.mobile,
+  native: () => Boolean(vel.native),
   production: () => appEnvironment.isProduction,
 };
 

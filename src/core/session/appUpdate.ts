@@ -1,5 +1,6 @@
 import { appEnvironment } from '../environment/appEnvironment';
 import type { Platform } from '../environment/Platform';
+import { vel } from '../root/vel';
 import { getBranchConfig } from './branch';
 import { changeSession, getSessionInfo } from './sessionRecord';
 
@@ -19,7 +20,7 @@ export function getUpdateVersion(): string | undefined {
 /** Whether a newer version of the phone app is recommended than the one that runs. */
 export function isUpdateAvailable(): boolean {
   const version = getUpdateVersion();
-  if (!appEnvironment.isNative || !version) return false;
+  if (!vel.native || !version) return false;
   return version.localeCompare(appEnvironment.version, 'en', { numeric: true }) > 0;
 }
 

@@ -1,6 +1,6 @@
-import { appEnvironment } from '../environment/appEnvironment';
 import type { FeatureFlag } from '../environment/FeatureFlag';
 import { featureFlags } from '../environment/featureFlags';
+import { vel } from '../root/vel';
 import { getBranch } from './branch';
 import { getUser } from './user';
 
@@ -36,5 +36,5 @@ export function canAccessTrash(): boolean {
 
 /** Whether pages have the newer header. */
 export function useHeaderRework(): boolean {
-  return (!appEnvironment.isMobile && hasFlag('desktop_header')) || hasFlag('accessibility_header');
+  return (!vel.mobile && hasFlag('desktop_header')) || hasFlag('accessibility_header');
 }

@@ -3,6 +3,7 @@ import { appEnvironment } from '../environment/appEnvironment';
 import { featureFlags } from '../environment/featureFlags';
 import type { Branch } from '../records/branch';
 import type { SessionUser } from '../records/user';
+import { vel } from '../root/vel';
 import { storageMgr } from '../storage/storageMgr';
 import { authMgr } from './authMgr';
 
@@ -138,6 +139,7 @@ test.each([
   vi.spyOn(appEnvironment, 'branchSnapshot', 'get').mockReturnValue({ id: 'b1', slug: 'kesmo', config });
   vi.spyOn(appEnvironment, 'version', 'get').mockReturnValue('4.6.000');
   vi.spyOn(appEnvironment, 'platform', 'get').mockReturnValue('ios');
-  vi.spyOn(appEnvironment, 'isNative', 'get').mockReturnValue(true);
+  vel.native = 'ios';
   expect(authMgr.isUpdateAvailable()).toBe(expected);
+  vel.native = false;
 });

@@ -1,7 +1,7 @@
 import type { ProfileField } from '../../core/records/branch';
 import type { User } from '../../core/records/user';
+import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { useClient } from '../../core/slots/clientSlot';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
 import { Toggle } from '../../toolkit/toggle/Toggle';
@@ -21,12 +21,11 @@ interface FilterPanelProps extends FilterProps {
 
 /** What people can be filtered by: a bar below the search on desktops, and on phones a view of its own. */
 export function FilterPanel({ isOpen, close, fields, ownFields, ...props }: FilterPanelProps) {
-  const { isMobile } = useClient();
   const translate = useTranslate();
   const { filter, setFilter, total } = props;
   const clearAll = <ClearAllButton disabled={!countChosen(filter)} onClick={() => setFilter(() => ({}))} />;
   const switches = ownFields.map((field) => <OwnValueSwitch key={field.slug} field={field} {...props} />);
-  if (!isMobile) {
+  if (!vel.mobile) {
     if (!isOpen) return null;
     return (
       <section className="filter-panel" aria-label={translate('network.filters')}>

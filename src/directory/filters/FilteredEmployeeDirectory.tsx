@@ -3,8 +3,8 @@ import { featureFlags } from '../../core/environment/featureFlags';
 import type { ProfileField } from '../../core/records/branch';
 import type { User } from '../../core/records/user';
 import { installationsApi } from '../../core/requests/clients/InstallationsApi';
+import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { useClient } from '../../core/slots/clientSlot';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
 import { useLoadedList } from '../../toolkit/lists/useLoadedList';
@@ -28,8 +28,8 @@ function getOwnFields(fields: ProfileField[]): ProfileField[] {
 }
 
 /** What the directory opens with: what the address says, else the reader's own department where companies want that. */
-function getStart(isMobile: boolean, ownFields: ProfileField[]) {
-  const start = readDirectoryAddress(isMobile ? '' : window.location.search);
+function getStart(ownFields: ProfileField[]) {
+  const start = readDirectoryAddress(vel.mobile ? '' : window.location.search);
   if (Object.keys(start.filter).length || isDirectoryReturn()) return start;
   const own = ownFields.map(({ slug }) => [slug, [String(authMgr.getUser()?.[slug as keyof User])]]);
   return { ...start, filter: Object.fromEntries(own) };
@@ -38,11 +38,10 @@ function getStart(isMobile: boolean, ownFields: ProfileField[]) {
 /** The people of a directory, to be searched by name and by what their profiles say. */
 export function FilteredEmployeeDirectory({ installationId }: { installationId: string }) {
   const translate = useTranslate();
-  const { isMobile } = useClient();
   const fields = useMemo(authMgr.getSortedBranchProfileFields, []);
   const filterable = useMemo(() => fields.filter((field) => field.filterable), [fields]);
   const ownFields = useMemo(() => getOwnFields(filterable), [filterable]);
-  const [{ search, filter }, setSearch] = useState(() => getStart(isMobile, ownFields));
+  const [{ search, filter }, setSearch] = useState(() => getStart(ownFields));
   const [isPanelOpen, setPanelOpen] = useState(false);
   useDirectoryAddress({ search, filter });
   const setFilter = (change: (before: DirectoryFilter) => DirectoryFilter) =>
@@ -95,7 +94,7 @@ export function FilteredEmployeeDirectory({ installationId }: { installationId: 
           total={total}
         />
         <div className="directory-bar">
-          {isMobile && countChosen(filter) > 0 && <ClearAllButton onClick={() => setFilter(() => ({}))} />}
+          {vel.mobile && countChosen(filter) > 0 && <ClearAllButton onClick={() => setFilter(() => ({}))} />}
           <p className="directory-count" role="status">
             {loaded && translate('pagination.showing', total, Math.max(everybody, total))}
           </p>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
+import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Button } from '../../toolkit/buttons/Button';
 import { Icon } from '../../toolkit/icons/Icon';
@@ -53,7 +54,7 @@ export function SearchNoResultsPage({ term, children }: { term: string; children
 export function O365SearchButton({ term }: { term: string }) {
   const translate = useTranslate();
   const { office } = appEnvironment.system.webURLs;
-  const isShown = !appEnvironment.isMobile && !appEnvironment.isPublic && term.trim();
+  const isShown = !vel.mobile && !appEnvironment.isPublic && term.trim();
   if (!isShown || !office || !featureFlags.has('o365_search_button')) return null;
   const address = new URL('/search', office);
   address.search = `?auth=2&q=${encodeURIComponent(term)}`;

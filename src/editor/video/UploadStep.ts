@@ -2,6 +2,7 @@ import { Spinner } from '../../core/dom/Spinner';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ImageVariant, MediaRecord } from '../../core/records/media';
 import type { VideoRecord } from '../../core/records/post';
+import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { preloadImg } from '../../toolkit/images/preloadImages';
 import { getMaxVideoUploadSize } from '../../toolkit/text/uploadLimits';
@@ -89,7 +90,7 @@ export class UploadStep implements VideoStep {
   private takeUpload({ publicID, resourceInfo, transformations }: MediaRecord): void {
     const isElsewhere = publicID?.startsWith('movingimage:');
     // Phones film in formats that other devices can't play.
-    const playable = appEnvironment.isMobile && !isElsewhere && transformations?.t_mp4?.resourceInfo;
+    const playable = vel.mobile && !isElsewhere && transformations?.t_mp4?.resourceInfo;
     const { url, width, height, duration, size, format, publicID: publicId } = playable || resourceInfo;
     this.video = { url, width, height, duration, size, format, publicId };
     const ready = transformations?.t_preview;

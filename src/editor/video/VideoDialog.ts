@@ -1,7 +1,7 @@
 import { call } from '../../core/api/call';
 import { domUtil } from '../../core/dom/domUtil';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { VideoRecord } from '../../core/records/post';
+import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import { createIcon } from '../../toolkit/icons/createIcon';
@@ -161,7 +161,7 @@ export class VideoDialog<Selection = undefined> implements VideoStepOwner {
   }
 
   private cancel(): void {
-    if (appEnvironment.isMobile && Date.now() - this.openedAt < OPENING_MS) return;
+    if (vel.mobile && Date.now() - this.openedAt < OPENING_MS) return;
     this.dialog.hide();
   }
 

@@ -1,6 +1,6 @@
 import { type ComponentProps, type MouseEvent, useLayoutEffect, useRef, useState } from 'react';
 import { sanitizeFlat, sanitizeURL } from '../../core/dom/sanitize';
-import { useClient } from '../../core/slots/clientSlot';
+import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
@@ -25,7 +25,6 @@ interface BreadcrumbsProps extends ComponentProps<'div'> {
  */
 export function Breadcrumbs({ breadcrumbs, clickHandler, color, style, ...attributes }: BreadcrumbsProps) {
   const translate = useTranslate();
-  const { isMobile } = useClient();
   const line = useRef<HTMLDivElement>(null);
   const [isLong, setIsLong] = useState(false);
   const [isOpen, setIsOpen] = useState(false);
@@ -68,7 +67,12 @@ export function Breadcrumbs({ breadcrumbs, clickHandler, color, style, ...attrib
       <div ref={line} className="breadcrumb-scroll-container">
         {first}
         {isCollapsed && others.length > 1 && (
-          <button type="button" aria-label={translate('breadcrumbs.open')} disabled={isMobile} onClick={open}>
+          <button
+            type="button"
+            aria-label={translate('breadcrumbs.open')}
+            disabled={vel.mobile}
+            onClick={open}
+          >
             ...
           </button>
         )}

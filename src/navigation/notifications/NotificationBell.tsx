@@ -1,6 +1,6 @@
 import type { ComponentProps, MouseEvent } from 'react';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { useClient } from '../../core/slots/clientSlot';
+import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
@@ -18,7 +18,6 @@ export interface NotificationBellProps extends ComponentProps<'a'> {
 /** Tells how many notifications are new, and leads to them. */
 export function NotificationBell({ openDropdown, ...attributes }: NotificationBellProps) {
   const translate = useTranslate();
-  const { isMobile } = useClient();
   const unseen = useNotifications('unseenCount', (manager) => manager.unseen);
   const count = unseen > BADGE_LIMIT ? `${BADGE_LIMIT}+` : unseen || '';
 
@@ -27,14 +26,14 @@ export function NotificationBell({ openDropdown, ...attributes }: NotificationBe
     // What surrounds the bell follows links and closes panels on clicks.
     event.stopPropagation();
     void notificationsManager.markAsSeen();
-    if (openDropdown && !isMobile) openDropdown(event);
+    if (openDropdown && !vel.mobile) openDropdown(event);
     else navigationMgr.goTo(PAGE_PATH);
   };
 
   return (
     <a
       {...attributes}
-      className={`${isMobile ? 'item ' : ''}clickable notification-bell`}
+      className={`${vel.mobile ? 'item ' : ''}clickable notification-bell`}
       href={PAGE_PATH}
       data-menu-item-id={PAGE_NAME}
       data-page-id={PAGE_NAME}

@@ -3,7 +3,6 @@ import { sanitizeURL } from '../../core/dom/sanitize';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NotificationEntry } from '../../core/records/notification';
 import { vel } from '../../core/root/vel';
-import { useClient } from '../../core/slots/clientSlot';
 import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferrerStore';
 import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
@@ -37,7 +36,6 @@ export function NotificationEntryRow({
   isFirst,
 }: NotificationEntryRowProps) {
   const { id, readAt, content } = entry;
-  const { isMobile } = useClient();
   const [isMarking, mark] = useAction(() =>
     readAt ? notificationsManager.markEntryAsUnread(id) : notificationsManager.markEntryAsRead(id),
   );
@@ -89,7 +87,7 @@ export function NotificationEntryRow({
       onKeyDown={markBySpace}
     >
       <NotificationContent entry={entry} ids={{ label, description }} />
-      {!isMobile && readSwitch}
+      {!vel.mobile && readSwitch}
       {isMarking && (
         <span className="in-progress-overlay">
           <Loader />
@@ -97,7 +95,7 @@ export function NotificationEntryRow({
       )}
     </a>
   );
-  if (!isMobile) return row;
+  if (!vel.mobile) return row;
   return (
     <SwipeToMark isRead={Boolean(readAt)} isMarking={isMarking} onMark={mark}>
       {row}

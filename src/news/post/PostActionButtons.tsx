@@ -1,7 +1,7 @@
 import { type MouseEvent, useContext } from 'react';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { postReferrerStore } from '../../core/tracking/postReferrerStore';
 import { PageContext } from '../../toolkit/pages/PageContext';
@@ -79,7 +79,7 @@ export function PostCommentButton({ post, isDetail, showLabel }: PostActionProps
     if (isDetail && writeOnRoutedPage(event.currentTarget)) return;
     postReferrerStore.derivePostReferrerFromEvent(event.nativeEvent);
     const address = `${post.link}/comments/create`;
-    if (isDetail && appEnvironment.isMobile && pushHistoryEntry) pushHistoryEntry(address);
+    if (isDetail && vel.mobile && pushHistoryEntry) pushHistoryEntry(address);
     else navigationMgr.goTo(address);
   };
   return (

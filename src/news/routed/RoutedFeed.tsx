@@ -2,7 +2,7 @@ import { useCallback, useEffect, useLayoutEffect, useMemo, useState } from 'reac
 import { useLocation } from 'react-router';
 import { unreadCountService } from '../../core/links/UnreadCountService';
 import type { UnreadMarker } from '../../core/records/unreadMarker';
-import { useClient } from '../../core/slots/clientSlot';
+import { vel } from '../../core/root/vel';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { PageContent } from '../../toolkit/frame/PageContent';
 import { Loader } from '../../toolkit/loader/Loader';
@@ -50,7 +50,6 @@ function useKeptFeed() {
 export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry>) {
   const { query, refreshOwner, unreadMarker, emptyText } = props;
   const { data: pages, isLoading, isError, refetch, fetchMore } = query;
-  const { isMobile } = useClient();
   const [scrollEl, setScrollEl] = useState<HTMLElement | null>(null);
   const { isReady, ...kept } = useKeptFeed();
   const entries = useMemo(() => withoutRepeats(flattenPageData(pages)), [pages]);
@@ -70,14 +69,14 @@ export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry
     <PageContent
       trackRenderTime
       pluginId="news"
-      setScrollerRef={isMobile ? setScrollEl : undefined}
+      setScrollerRef={vel.mobile ? setScrollEl : undefined}
       onPullToRefresh={() => refreshOwner().then(refresh)}
-      showFeedTypeSwitch={isMobile}
+      showFeedTypeSwitch={vel.mobile}
     >
       {isLoading && <Loader />}
       {isError && !entries && <ErrorBlankSlate onReloadClick={refresh} />}
       {entries && hasNoPosts(entries, total) && emptyNote}
-      {entries && isReady && (scrollEl || !isMobile) && (
+      {entries && isReady && (scrollEl || !vel.mobile) && (
         <NewsFeedList {...kept} data={entries} total={total} scrollEl={scrollEl} loadMore={loadMore} />
       )}
     </PageContent>

@@ -1,8 +1,8 @@
 import { type ComponentProps, useMemo, useState } from 'react';
 import { useParams } from 'react-router';
 import type { FeedType } from '../../core/records/menu';
+import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { useClient } from '../../core/slots/clientSlot';
 import type { MenuItem } from '../../navigation/menu/MenuItem';
 import { useMenuItemModel } from '../../navigation/menu/useMenuItemModel';
 import { LoadingView } from '../../shell/routed/LoadingView';
@@ -36,7 +36,6 @@ export function RoutedNewsPage() {
 
 function News({ item, refreshItem }: NewsProps) {
   const { id, title, feedTypes, unreadMarker } = item;
-  const { isMobile } = useClient();
   const [chosenType, setChosenType] = useState<FeedType>();
   const feedType = chooseFeedType(item, chosenType);
   const hasChoice = feedTypes.length === 2;
@@ -54,7 +53,7 @@ function News({ item, refreshItem }: NewsProps) {
   // A request of its own, for either type of feed: the way to a new post doesn't wait for the posts.
   const channels = useNewsDashboardQuery(id, 0);
   const { left, right = [] } = useCreatePostButtons('newspage', flattenPageData(channels.data));
-  const bar = !isMobile && hasChoice && (
+  const bar = !vel.mobile && hasChoice && (
     <FeedTypeSwitchBar key="type" currentType={feedType} onSwitch={choice.setFeedType} />
   );
   const Feed = feedType === 'posts' ? RecentPosts : Dashboard;

@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from 'react';
 import { useParams } from 'react-router';
 import type { Post } from '../../core/records/post';
-import { useClient } from '../../core/slots/clientSlot';
+import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { LoadingView } from '../../shell/routed/LoadingView';
 import { NotFoundView } from '../../shell/routed/NotFoundView';
@@ -19,12 +19,11 @@ import { useQueryRefresh } from './useQueryRefresh';
 /** What kind of post it is; desktops have room for its title too. */
 function useTitle(post?: Post): string {
   const translate = useTranslate();
-  const { isMobile } = useClient();
   const entity = useMemo(() => post && new PostEntity(post), [post]);
   if (!entity || !post?.contents) return '';
   const kind = entity.contentType.slice(0, -1);
   const title = translate(`post.title.${kind}`);
-  if (isMobile || kind === 'update' || !entity.title) return title;
+  if (vel.mobile || kind === 'update' || !entity.title) return title;
   return title + translate('post.title.collection.separator') + entity.title;
 }
 

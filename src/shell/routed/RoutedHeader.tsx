@@ -2,8 +2,8 @@ import { useContext, useLayoutEffect, useSyncExternalStore } from 'react';
 import { createPortal } from 'react-dom';
 import { sanitize } from '../../core/dom/sanitize';
 import { unreadCountService } from '../../core/links/UnreadCountService';
+import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { useClient } from '../../core/slots/clientSlot';
 import { shouldShowUnreadBadge } from '../../toolkit/header/badges';
 import { ComponentPageHeader, type ComponentPageHeaderProps } from '../../toolkit/header/ComponentPageHeader';
 import { PageContext } from '../../toolkit/pages/PageContext';
@@ -27,7 +27,6 @@ export function RoutedHeader({ title, ...options }: Omit<ComponentPageHeaderProp
     throw new Error('Can not render header as a string as title was expected!');
   }
   const { header, isOverlay, isMainPage, setTitle } = useContext(PageContext);
-  const { isMobile } = useClient();
   const [shownTitle, pageTitle] = getTitles(title, isMainPage);
   useLayoutEffect(() => setTitle(pageTitle), [setTitle, pageTitle]);
 
@@ -37,6 +36,6 @@ export function RoutedHeader({ title, ...options }: Omit<ComponentPageHeaderProp
     hasUnreads: useSyncExternalStore(followUnreads, shouldShowUnreadBadge),
   };
   const content = <ComponentPageHeader {...options} {...state} />;
-  if (isMobile) return content;
+  if (vel.mobile) return content;
   return header ? createPortal(content, header) : null;
 }

@@ -1,7 +1,7 @@
 import { type ReactElement, type SyntheticEvent, useContext } from 'react';
 import { zarn } from '../../core/registry/zarn';
+import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
-import { useClient } from '../../core/slots/clientSlot';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { selectInstallation } from '../../core/store/installationSlice';
 import { selectPost } from '../../core/store/postSlice';
@@ -26,7 +26,6 @@ export function useAdminHeaderButtons(
   postID?: string,
 ): PlacedHeaderButtons {
   const translate = useTranslate();
-  const { isMobile } = useClient();
   const page = useContext(PageContext);
   const installation = useAppStore((state) => selectInstallation(state, installationID));
   const post = useAppStore((state) => selectPost(state, postID));
@@ -45,7 +44,7 @@ export function useAdminHeaderButtons(
       className="header-button header-button-admin-link"
       char={IconGlyph.edit2}
       label={translate('page.admin-link')}
-      text={!isMobile && translate('page.admin-link')}
+      text={!vel.mobile && translate('page.admin-link')}
       onClick={(event) => openContentEditor(content, event)}
     />,
   ];
@@ -56,7 +55,7 @@ export function useAdminHeaderButtons(
         className="header-button statistics-link"
         char={IconGlyph.statistics}
         label={translate('post.statistics-link')}
-        text={!isMobile && translate('post.statistics-link')}
+        text={!vel.mobile && translate('post.statistics-link')}
         onClick={(event) => openPostStatistics(postID, event)}
       />,
     );

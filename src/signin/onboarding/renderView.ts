@@ -6,6 +6,7 @@ import { sanitizeURL } from '../../core/dom/sanitize';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { linkStore } from '../../core/links/LinkStore';
 import type { OnboardingLink } from '../../core/records/onboarding';
+import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { getAbsoluteURL } from '../../toolkit/links/addresses';
 import { openLink } from '../../toolkit/links/openLink';
@@ -73,7 +74,7 @@ function renderForm(page: SigninHost, view: ShownView): HTMLElement | undefined 
   const form = element('form', 'signin-form', [], attributes);
   if (view.type === 'external') {
     const button = _renderLinkButton(page, view.id, action, link, true);
-    const isIOSApp = appEnvironment.isNative && appEnvironment.isIOS;
+    const isIOSApp = vel.native && appEnvironment.isIOS;
     const options = { useDefault: !isIOSApp, useBrandedTab: true };
     button.addEventListener('click', (event) => openLink(options, event));
     form.append(button);
@@ -94,7 +95,7 @@ function renderForm(page: SigninHost, view: ShownView): HTMLElement | undefined 
 /** Prepares the form for being posted by the browser, so that the server can answer with a cookie. */
 function sendToServer(form: HTMLFormElement, { href }: OnboardingLink): void {
   form.action = `${href}?deployedSlug=${encodeURIComponent(appEnvironment.branchSlug)}`;
-  const isIOSApp = appEnvironment.isNative && appEnvironment.isIOS;
+  const isIOSApp = vel.native && appEnvironment.isIOS;
   _createHiddenField('returnURL', window.location.origin + (isIOSApp ? '/src/index.html' : ''), form);
   _createHiddenField('appinfo', api._getAppInfo(), form);
 }

@@ -48,7 +48,7 @@ async function recommendContact(): Promise<void> {
 function ContactPicker() {
   const translate = useTranslate();
   const [isRunning, pick] = useAction(recommendContact);
-  const key = `recommend.connect.contacts${appEnvironment.isNative ? '.phone' : ''}`;
+  const key = `recommend.connect.contacts${vel.native ? '.phone' : ''}`;
   return (
     <section>
       <h2>{translate('recommend.connect')}</h2>

@@ -1,13 +1,14 @@
 import type { MouseEvent } from 'react';
 import { sanitize } from '../../core/dom/sanitize';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { openLink } from '../../toolkit/links/openLink';
 
 function openContact(event: MouseEvent): void {
   const options = { title: '', animation: 'slide-bottom', iosNavbar: false };
   if ((event.target as Element).closest('a')) {
-    openLink({ ...options, useDefault: !appEnvironment.isNative }, event.nativeEvent);
+    openLink({ ...options, useDefault: !vel.native }, event.nativeEvent);
   }
 }
 

@@ -1,11 +1,12 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { HideOptions, PageObject } from '../../core/navigation/PageObject';
+import { vel } from '../../core/root/vel';
 
 /** Closes an overlay for whoever asked for it, such as a click on its back button. */
 export function closeOverlay(page: PageObject, event?: Event | null, options?: HideOptions): void {
   // The browser of that system would give the click to the page below as well.
-  if (appEnvironment.isIOS && !appEnvironment.isNative) event?.stopPropagation?.();
+  if (appEnvironment.isIOS && !vel.native) event?.stopPropagation?.();
   navigationMgr.hideOverlay(page, options);
 }
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useClient } from '../../core/slots/clientSlot';
+import { vel } from '../../core/root/vel';
 import { PerformanceTracker } from '../../core/tracking/PerformanceTracker';
 import { PullToRefresh } from './PullToRefresh';
 
@@ -14,10 +14,9 @@ export function PullToRefreshIndicator({ onLoad, parent }: PullToRefreshIndicato
   const place = useRef<HTMLDivElement>(null);
   const latest = useRef(onLoad);
   latest.current = onLoad;
-  const { isMobile } = useClient();
 
   useEffect(() => {
-    if (!isMobile) return;
+    if (!vel.mobile) return;
     const control = new PullToRefresh(parent ?? document.documentElement, {
       callback: () => {
         const mark = PerformanceTracker.start('pull-to-refresh');
@@ -26,7 +25,7 @@ export function PullToRefreshIndicator({ onLoad, parent }: PullToRefreshIndicato
     });
     place.current?.append(control.el);
     return () => control.dispose();
-  }, [parent, isMobile]);
+  }, [parent]);
 
   return <div ref={place} />;
 }

@@ -3,7 +3,7 @@ import { splitIds } from '../../content/widgets/settings/groupList';
 import type { VisibilityCondition, WidgetConfig } from '../../content/widgets/WidgetConfig';
 import { renderInto } from '../../core/dom/componentRoots';
 import { unmountNode } from '../../core/dom/unmountNode';
-import { appEnvironment } from '../../core/environment/appEnvironment';
+import { vel } from '../../core/root/vel';
 import { WidgetOverlayMenu } from './WidgetOverlayMenu';
 
 /** How many groups alone see a widget or, as a negative number, how many don't. */
@@ -17,7 +17,7 @@ export function renderWidgetOverlayMenu(
   config: WidgetConfig,
   orientation: MenuOrientation = 'vertical',
 ): Element | null {
-  if (!config.isEditor || appEnvironment.isMobile) return null;
+  if (!config.isEditor || vel.mobile) return null;
   const host = document.createElement('div');
   renderInto(
     host,

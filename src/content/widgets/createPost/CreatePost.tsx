@@ -1,8 +1,8 @@
 import { api } from '../../../core/api/api';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
 import type { Channel } from '../../../core/records/post';
 import { zarn } from '../../../core/registry/zarn';
 import { installationsApi } from '../../../core/requests/clients/InstallationsApi';
+import { vel } from '../../../core/root/vel';
 import { authMgr } from '../../../core/session/authMgr';
 import { i18n } from '../../../core/texts/i18n';
 import { getCreatePostButton } from '../../../toolkit/admin/getCreatePostButton';
@@ -39,7 +39,7 @@ export class CreatePost extends ContentWidget<'newspage-id' | 'channel-id' | 'ty
   /** Whether a round button hovers over the page, in place of a field in it. */
   get isRenderedAsFAB(): boolean {
     const { isEditor, type } = this.config;
-    return !isEditor && appEnvironment.isMobile && type !== CreatePostWidgetType.Field;
+    return !isEditor && vel.mobile && type !== CreatePostWidgetType.Field;
   }
 
   override get ignoreTitle(): boolean {

@@ -2,6 +2,7 @@ import { mediaUtil } from '../../../core/dom/mediaUtil';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { zarn } from '../../../core/registry/zarn';
+import { vel } from '../../../core/root/vel';
 import { ContentWidget } from '../ContentWidget';
 import { findOwnParts } from '../settings/ownParts';
 import { writePlaceholder, writeStoredWidget } from '../storedWidget';
@@ -52,7 +53,7 @@ export class HeroImage extends ContentWidget<Option> {
 
   protected _initUI(): void {
     const { config } = this;
-    const isPhone = appEnvironment.isMobile && appEnvironment.isCompact;
+    const isPhone = vel.mobile && appEnvironment.isCompact;
     const [headingContent, descriptionContent] = readTexts(config.innerHTML);
     this.draw(
       <HeroImageView

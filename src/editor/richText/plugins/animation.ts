@@ -1,8 +1,8 @@
 import { Sparkles } from 'lucide-react';
 import { openAnimationDialog } from '../../../content/blocks/dialogs/AnimationDialog';
 import { renderBlockHTML } from '../../../content/blocks/editor/blockMarkup';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { featureFlags } from '../../../core/environment/featureFlags';
+import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { addToolbarToggle } from '../engine/addToolbarToggle';
 import type { Plugin } from './Plugin';
@@ -12,7 +12,7 @@ const name = 'animation-block';
 /** Lets something fly over the page. Where posts can have widgets, it is in their menu. */
 export const animation: Plugin = ({ editor, text }) => {
   const isOn = featureFlags.has('joyful_animations') && !featureFlags.has('dynamic_page_widgets');
-  if (!isOn || appEnvironment.isMobile) return;
+  if (!isOn || vel.mobile) return;
   const find = (node: Element) => node.closest(name);
 
   addToolbarToggle(editor, 'animation', {

@@ -1,5 +1,5 @@
 import { element } from '../../../core/dom/element';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
+import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { findFocusable } from '../../../toolkit/buttons/trapTabFocus';
 import type { Plugin } from './Plugin';
@@ -29,7 +29,7 @@ function skipWidgets(text: HTMLElement): void {
 export const toolbarKeys: Plugin = ({ editor }) => {
   editor.on('init', () => {
     const container = editor.getContainer();
-    if (editor.options.get('toolbar') && !appEnvironment.isMobile) {
+    if (editor.options.get('toolbar') && !vel.mobile) {
       const text = i18n.get('editor.field.rich-text.toolbar-hint');
       // The field's name says the same.
       container.append(element('div', 'toolbar-hint', [text], { 'aria-hidden': 'true' }));

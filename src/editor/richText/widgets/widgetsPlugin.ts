@@ -1,5 +1,5 @@
 import { createElement } from 'react';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
+import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
 import { isPage } from '../../form/EditorContentType';
@@ -14,7 +14,7 @@ import { findWidget, WidgetEditor } from './WidgetEditor';
 /** Lets people add widgets, set them up and lay out a page in columns. Phones show them only. */
 export const widgetsPlugin: Plugin = (context) => {
   const { editor, options, text } = context;
-  if (!hasWidgets() || appEnvironment.isMobile) return;
+  if (!hasWidgets() || vel.mobile) return;
   const widgets = new WidgetEditor(text);
 
   const operations: Record<string, (widget: HTMLElement) => Promise<void>> = {

@@ -1,6 +1,7 @@
 import { element } from '../../../core/dom/element';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { featureFlags } from '../../../core/environment/featureFlags';
+import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { createIcon } from '../../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
@@ -41,7 +42,7 @@ function writeCount(place: HTMLElement, glyph: string, count: number, text: stri
   place.replaceChildren(createIcon(glyph), String(count));
   place.setAttribute('role', 'img');
   place.setAttribute('aria-label', text);
-  if (!appEnvironment.isMobile) place.title = text;
+  if (!vel.mobile) place.title = text;
 }
 
 /** Lets the button say whether the reader likes the post. */
