@@ -5,7 +5,7 @@ import { isClient } from '../session/area';
 import { hasDialogMarker, hasPhotoMarker, toAppPath, withoutMarkers } from './addresses';
 import { beginAttempt } from './attempts';
 import { type AddressChange, browserHistory } from './browserHistory';
-import { closePanels, closeTopLayer, getTopDialog, markTopDialog } from './layers';
+import { closePanels, closeTopLayer, isLeftByLayer, leaveClosedLayers, markTopDialog } from './layers';
 import type { NavigationState } from './NavigationState';
 import type { NavigationData } from './PageObject';
 import { routePath } from './routing';
@@ -60,8 +60,8 @@ export function followAddress(
 /** Closes the innermost layer or the image viewer that the address has left; false when the address itself steps back. */
 function matchLayers(pathBefore: string, path: string): boolean {
   const gallery = zarn.find('activeGallery');
-  if ((hasDialogMarker(path) && !getTopDialog()) || (hasPhotoMarker(path) && !gallery)) {
-    browserHistory.correct(() => browserHistory.back());
+  if (isLeftByLayer(path)) {
+    leaveClosedLayers();
     return false;
   }
   if (hasDialogMarker(pathBefore) && !hasDialogMarker(path)) closeTopLayer();

@@ -5,6 +5,7 @@ import { HttpStatusError } from '../requests/errors';
 import { type OpenDialog, vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { sessionEvents } from '../session/sessionEvents';
+import { markAddress } from './browserHistory';
 import { addDialog, addPanel } from './layers';
 import { NavigationMgr } from './navigationMgr';
 import type { NavigationData, PageObject, Router } from './PageObject';
@@ -196,6 +197,20 @@ test('while the browser steps back from a closed dialog, others can close and op
   await open('/b');
   expect(shown()).toEqual(['/b', 'b', 'b']);
   await step('back');
+  expect(shown()).toEqual(['/a', 'a', 'a']);
+});
+
+test('a dialog that closes below the image viewer leaves no entry behind once that has closed, too', async () => {
+  await open('/a');
+  const closeDialog = addDialog({ options: { type: 'confirm' } } as unknown as OpenDialog);
+  zarn.setModule('activeGallery', {} as never);
+  markAddress('photo-view');
+  closeDialog();
+  await settle();
+  expect(window.location.pathname).toBe('/a/confirm-dialog/photo-view');
+  Reflect.deleteProperty(window, 'activeGallery');
+  await step('back');
+  await settle();
   expect(shown()).toEqual(['/a', 'a', 'a']);
 });
 

@@ -1,5 +1,6 @@
+import { zarn } from '../registry/zarn';
 import { type OpenDialog, vel } from '../root/vel';
-import { hasDialogMarker } from './addresses';
+import { hasDialogMarker, hasPhotoMarker } from './addresses';
 import { browserHistory, markAddress, usesHistory } from './browserHistory';
 
 /*
@@ -34,7 +35,7 @@ export function addDialog(dialog: OpenDialog): () => void {
     // What the dialog's callback opens next, be it a page, comes first.
     setTimeout(() => {
       if (getTopDialog()) markTopDialog();
-      else leaveMarkedAddress();
+      else leaveClosedLayers();
     });
   };
 }
@@ -111,10 +112,22 @@ export function markTopDialog(): void {
   });
 }
 
-/** Takes that entry back once the last dialog has closed. */
-function leaveMarkedAddress(): void {
+/** Whether the last marker of a path stands for dialogs, or an image viewer, that have closed. */
+export function isLeftByLayer(path: string): boolean {
+  const marker = path.split('/').at(-1) ?? '';
+  return (
+    (hasDialogMarker(marker) && !getTopDialog()) || (hasPhotoMarker(marker) && !zarn.find('activeGallery'))
+  );
+}
+
+/** Steps back over the entries of what has closed, for nobody wants to come back to them. */
+export function leaveClosedLayers(pathBefore?: string): void {
   if (!usesHistory()) return;
   browserHistory.correct(() => {
-    if (isMarked() && !getTopDialog()) browserHistory.back();
+    const { pathname } = window.location;
+    // A browser that hasn't stepped back isn't asked again.
+    if (pathname === pathBefore || !isLeftByLayer(pathname)) return;
+    browserHistory.back();
+    leaveClosedLayers(pathname);
   });
 }
