@@ -58,14 +58,16 @@ function countRounds(page: Page): Promise<number> {
   });
 }
 
-/** Goes from the news to a page over a phone's network, once the client is at rest. */
+/** How long somebody reads the news first. In that time, the client loads ahead what it can over the same network. */
+const READING_MS = 10_000;
+
+/** Goes from the news to a page over a phone's network. */
 export async function measureVisit(app: App, name: keyof typeof visits) {
   const { path, data, shows }: Visit = visits[name](app);
   const page = await openPage(app, 'phone', 'maria');
-  await page.waitForLoadState('networkidle');
-  // By then it has loaded what it loads ahead.
-  await page.waitForTimeout(6000);
+  await page.locator('.action-like').first().waitFor();
   await emulateMobileNetwork(page);
+  await page.waitForTimeout(READING_MS);
   await page.evaluate(() => performance.clearResourceTimings());
   const begin = await page.evaluate(() => performance.now());
   await goTo(page, path, data);

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { vel } from '../root/vel';
-import { importBundle } from './importBundle';
+import { bringFiles, importBundle } from './importBundle';
 
 const fetchFile = vi.fn<(address: string) => Promise<Response>>();
 /** Each test has files of its own, for what has arrived once is never fetched again. */
@@ -48,6 +48,21 @@ test('Firefox imports nothing before it is there with all that it needs', async 
   await importBundle(base, ['page.js', 'parts.js'], load);
   expect(getAsked().slice(6)).toEqual(['page.js']);
 });
+
+test.each([
+  ['chrome', () => [...document.head.querySelectorAll('link')].map(({ href }) => href)],
+  ['moz', () => getAsked().map(at)],
+] as const)(
+  'files that are brought ahead run once somebody imports them, in %s',
+  async (browser, getBrought) => {
+    vel.browser = browser;
+    const load = vi.fn().mockResolvedValue('editor');
+    bringFiles(() => importBundle(base, ['editor.js', 'form.js'], load));
+    expect(getBrought()).toEqual(expect.arrayContaining([at('editor.js'), at('form.js')]));
+    expect(load).not.toHaveBeenCalled();
+    await expect(importBundle(base, ['editor.js', 'form.js'], load)).resolves.toBe('editor');
+  },
+);
 
 test.each(['chrome', 'moz'] as const)(
   'a script that never answers fails after three retries of two minutes each, in %s',

@@ -53,6 +53,24 @@ function preload(href: string): void {
   document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
 }
 
+/** True while a function runs whose imports only bring their files. */
+let isOnlyBringing = false;
+
+/**
+ * Brings the files that a function imports, and runs none of them: large ones would hold up whoever is reading. Their code
+ * runs when somebody imports them without this.
+ */
+export function bringFiles(load: () => Promise<unknown> | undefined): void {
+  const isInside = isOnlyBringing;
+  isOnlyBringing = true;
+  try {
+    // Without a build, the files run at once.
+    load()?.catch(() => {});
+  } finally {
+    isOnlyBringing = isInside;
+  }
+}
+
 type Load = (address: string) => Promise<unknown>;
 
 /** Imports a script. When it, or what it imports, doesn't arrive, it is asked for again, past every cache. */
@@ -88,7 +106,15 @@ export function importBundle(
   files: string[],
   load: Load = (script) => import(/* @vite-ignore */ script),
 ): Promise<unknown> {
-  const [address, ...needed] = files.map((file) => new URL(file, base).href);
+  const addresses = files.map((file) => new URL(file, base).href);
+  if (isOnlyBringing) {
+    for (const file of addresses) {
+      if (vel.browser === 'moz') bring(file, 'default').catch(() => {});
+      else preload(file);
+    }
+    return new Promise(() => {});
+  }
+  const [address, ...needed] = addresses;
   const bundle = bundles.get(address) ?? importPatiently(address, needed, load);
   bundles.set(address, bundle);
   bundle.catch(() => bundles.delete(address));

@@ -1,7 +1,7 @@
 import { Deferred } from '../deferred/Deferred';
 import { describeFailure } from '../errors/describeFailure';
 import { undefsafe } from '../util/undefsafe';
-import { importBundle } from './importBundle';
+import { bringFiles, importBundle } from './importBundle';
 import type { ModuleName, RegistryModules } from './modules';
 
 type StartFunction = () => unknown;
@@ -143,6 +143,12 @@ const registry = {
     // Somebody else may have loaded it a moment before.
     await settle((start) => start.name === name);
     return find(name) ?? (module as RegistryModules[Name]);
+  },
+
+  /** Brings the files of a module that somebody may need soon, without running them. */
+  async bring(name: ModuleName): Promise<void> {
+    if (!loaders.has(name)) await loadTables();
+    bringFiles(() => loaders.get(name)?.());
   },
 
   /** The module of that name if it has been loaded. */

@@ -3,6 +3,7 @@ import type { Channel } from '../../core/records/post';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { type PlacedHeaderButtons, placeHeaderButtons } from '../../shell/routed/placeHeaderButtons';
 import { takeTrigger } from '../../shell/routed/takeTrigger';
+import { useExpectedEditor } from '../../toolkit/admin/expectEditor';
 import { HeaderLink } from '../../toolkit/admin/HeaderLink';
 import { findWritableChannels } from '../../toolkit/admin/newPost';
 import { selectChannel } from '../../toolkit/admin/selectChannel';
@@ -18,6 +19,7 @@ export function useCreatePostButtons(
   const translate = useTranslate();
   const page = useContext(PageContext);
   const writable = findWritableChannels(channels);
+  useExpectedEditor(writable.length > 0);
   if (writable.length === 0) return {};
   const button = (
     <HeaderLink

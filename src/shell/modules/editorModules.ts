@@ -1,3 +1,4 @@
+import { bringFiles } from '../../core/registry/importBundle';
 import type { ModuleLoaders } from '../../core/registry/zarn';
 import { loadEditorTexts } from '../../core/texts/editorTexts';
 
@@ -11,6 +12,8 @@ export const editorModules: ModuleLoaders = {
   'corvane.ui.editor': () => {
     // The editor waits for them, and says so when they don't come.
     loadEditorTexts().catch(() => {});
+    // By far the largest file, which the editor asks for once it runs.
+    bringFiles(() => import('../../editor/richText/engine/loadEngine'));
     return import('../../editor/overlay/Editor').then(({ editor }) => editor);
   },
   'corvane.editor.Form': () => withTexts(import('../../editor/form/Form')).then(({ Form }) => Form),

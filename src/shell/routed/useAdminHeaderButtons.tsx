@@ -6,6 +6,7 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { selectInstallation } from '../../core/store/installationSlice';
 import { selectPost } from '../../core/store/postSlice';
 import { useAppStore } from '../../core/store/useAppStore';
+import { useExpectedEditor } from '../../toolkit/admin/expectEditor';
 import { Button } from '../../toolkit/buttons/Button';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { openHere } from '../../toolkit/pages/openHere';
@@ -29,12 +30,12 @@ export function useAdminHeaderButtons(
   const page = useContext(PageContext);
   const installation = useAppStore((state) => selectInstallation(state, installationID));
   const post = useAppStore((state) => selectPost(state, postID));
-  if (!installation) return {};
   const mayEdit =
     contentType === 'page'
-      ? installation.config?.showAdminActions && authMgr.hasRight('CONTENT', installation.rights ?? [])
+      ? installation?.config?.showAdminActions && authMgr.hasRight('CONTENT', installation.rights ?? [])
       : post && authMgr.hasRight('MODIFY', post.rights ?? []);
-  if (!mayEdit) return {};
+  useExpectedEditor(Boolean(installation && mayEdit));
+  if (!installation || !mayEdit) return {};
 
   const fullEditorLink = `/admin/plugin/${contentType}/${installation.id}`;
   const content = { contentType, installationID: installation.id, fullEditorLink, postID };

@@ -18,6 +18,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
+import { nextPages } from '../../toolkit/admin/expectEditor';
 import { applySafeAreaInsets } from '../../toolkit/theme/applySafeAreaInsets';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { loadPageAhead } from '../routes/loadPageAhead';
@@ -33,6 +34,20 @@ vel.checkUpdateAvailable = checkUpdateAvailable;
 /** Where most people go from the news. The code of these pages comes once the first one has its pictures. */
 const nextPaths = ['/content/news/post/next', '/content/page/next'];
 const REST_MS = 3000;
+
+declare global {
+  interface Navigator {
+    /** Chromium's browsers have it, the phone app on Android too. */
+    connection?: { saveData?: boolean };
+  }
+}
+
+/** Loads them, but nothing for people who save data. */
+async function loadNextPages(): Promise<void> {
+  if (navigator.connection?.saveData) return;
+  await Promise.all(nextPaths.map(loadPageAhead));
+  nextPages.resolve();
+}
 
 /** Whether no page could be loaded, as happens when a new version is put in place at that moment. */
 function isScreenEmpty(): boolean {
@@ -138,7 +153,7 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   else if (welcomeVisitor()) return;
 
   setTimeout(checkUpdateAvailable, 300);
-  setTimeout(() => nextPaths.map(loadPageAhead), REST_MS);
+  setTimeout(loadNextPages, REST_MS);
   import('./followResume').then(({ followResume }) => followResume()).catch(ignoreMissing);
   if (vel.native && authMgr.hasRight('ACCESS_ADMIN_SETTINGS') && authMgr.needsWalkthrough('usedApps')) {
     void api.updateBranchConfig({ walkthrough_usedApps: true });

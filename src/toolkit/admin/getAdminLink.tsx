@@ -4,6 +4,7 @@ import type { HeaderButtonElement } from '../header/HeaderOptions';
 import { createIcon } from '../icons/createIcon';
 import type { AdminLinkRecord } from './AdminLinkRecord';
 import { createHeaderElement } from './createHeaderElement';
+import { expectEditor } from './expectEditor';
 import { HeaderLink } from './HeaderLink';
 import { _openAdminLink } from './openAdminLink';
 
@@ -18,6 +19,7 @@ export function getAdminAddress(path: string): string {
 /** A button that opens the editor for a post or page; nothing without a link. */
 export function getAdminLink(given: AdminLinkRecord): HeaderButtonElement | undefined {
   if (!given.link) return undefined;
+  void expectEditor();
   const record: AdminLinkRecord = {
     ...given,
     isMainPage: given.isMainPage === true,

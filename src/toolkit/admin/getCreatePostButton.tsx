@@ -8,6 +8,7 @@ import type { HeaderButtonElement } from '../header/HeaderOptions';
 import { createIcon } from '../icons/createIcon';
 import { defaultOnError } from '../ui/failures';
 import { createHeaderElement } from './createHeaderElement';
+import { expectEditor } from './expectEditor';
 import { getAdminLink } from './getAdminLink';
 import { HeaderLink } from './HeaderLink';
 import { findWritableChannels, getNewPostRecord } from './newPost';
@@ -71,6 +72,7 @@ function createDirect([channel]: NewsChannel[], options: CreatePostOptions): Hea
 }
 
 function createChoice(channels: NewsChannel[], options: CreatePostOptions): HeaderButtonElement {
+  void expectEditor();
   const text = i18n.get('feed.create.long');
   const choose = (event: Pick<Event, 'preventDefault'>) => {
     event.preventDefault();
