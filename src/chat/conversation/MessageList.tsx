@@ -7,7 +7,7 @@ import { VideoElementHandler } from '../../toolkit/viewers/video/VideoElementHan
 import { type ReadingPlace, useReadingPlace } from '../ReadingPlace';
 import { getPartKind, getParts } from '../records/messageParts';
 import { getMessageKey, isOwn } from '../records/messages';
-import { followLink, openImage } from './followLink';
+import { openImage, openMessageLink } from './openMessageParts';
 import { Post } from './Post';
 import './messages.css';
 
@@ -38,8 +38,8 @@ export function MessageList({ conversation, firstNew, place }: MessageListProps)
   }, []);
 
   const follow = (event: MouseEvent<HTMLElement>) => {
-    const link = (event.target as Element).closest<HTMLElement>('.part a');
-    if (link) followLink(event.nativeEvent, link);
+    const link = (event.target as Element).closest<HTMLAnchorElement>('.part a');
+    if (link) openMessageLink(event.nativeEvent, link);
     else open(event);
   };
   const open = ({ target, nativeEvent, currentTarget }: SyntheticEvent<HTMLElement>) => {

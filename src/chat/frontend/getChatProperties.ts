@@ -5,14 +5,12 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Installation } from '../../core/records/installation';
 import type { UnreadMarker } from '../../core/records/unreadMarker';
 import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { postReferrerStore } from '../../core/tracking/postReferrerStore';
-import { parseInternalLink } from '../../toolkit/links/internalLinks';
-import { openLink } from '../../toolkit/links/openLink';
+import { followLink } from '../../toolkit/links/followLink';
 import { ImagePreview } from '../../toolkit/viewers/photo/ImagePreview';
 
 interface ChatContext {
@@ -24,12 +22,9 @@ interface ChatContext {
 
 /** Answers whether the client has opened the link; false leaves that to the chat. */
 function openLinkFromEvent(event: MouseEvent): boolean {
-  const path = parseInternalLink((event.target as Element).closest('a'));
-  if (!path) return !openLink({ useDefault: vel.native !== 'ios' }, event);
-  event.preventDefault();
-  postReferrerStore.derivePostReferrerFromEvent(event);
-  navigationMgr.goTo(path);
-  return true;
+  const beforeGoing = () => postReferrerStore.derivePostReferrerFromEvent(event);
+  const anchor = (event.target as Element).closest('a');
+  return !followLink(event, anchor, { wayOut: 'as written', asks: false, beforeGoing });
 }
 
 function openProfile(userID: string): void {

@@ -3,7 +3,7 @@ import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { sanitizeURL } from '../../core/dom/sanitize';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { postReferrerStore } from '../../core/tracking/postReferrerStore';
-import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
+import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 
 interface PostLinkProps {
   post: { link: string };

@@ -1,20 +1,13 @@
-import type { MouseEvent } from 'react';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
-import { vel } from '../../core/root/vel';
 import { postReferrerStore } from '../../core/tracking/postReferrerStore';
-import { confirmExternalLink } from '../../toolkit/frame/confirmExternalLink';
-import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
+import { followLink, type LinkClick } from '../../toolkit/links/followLink';
 import {
   handleLocalAnchorLink,
   isLocalAnchorLink,
   parseInternalLink,
 } from '../../toolkit/links/internalLinks';
-import { openLink } from '../../toolkit/links/openLink';
-
-/** A click as the browser or a component reports it. */
-type LinkClick = globalThis.MouseEvent | MouseEvent;
+import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 
 /**
  * Opens a clicked link of stored content: a place in the text, a page of the client, for which the data is, or what lies
@@ -24,14 +17,12 @@ export function followContentLink(event: LinkClick, data?: NavigationData): void
   const anchor = (event.target as Element).closest('a');
   if (!anchor || a11yUtil.cancelEventIfPrevented(event) || opensElsewhere(event)) return;
   const path = parseInternalLink(anchor);
-  if (!path && !confirmExternalLink(anchor)) {
-    openLink({ useDefault: vel.native !== 'ios' }, event as Event);
-    return;
+  if (path && isLocalAnchorLink(path)) {
+    event.preventDefault();
+    handleLocalAnchorLink(path);
+  } else {
+    const beforeGoing = () => postReferrerStore.derivePostReferrerFromEvent(event);
+    followLink(event, anchor, { wayOut: 'as written', asks: true, beforeGoing, data });
   }
-  event.preventDefault();
-  event.stopPropagation();
-  if (!path) return;
-  postReferrerStore.derivePostReferrerFromEvent(event);
-  if (isLocalAnchorLink(path)) handleLocalAnchorLink(path);
-  else navigationMgr.goTo(path, data);
+  if (event.defaultPrevented) event.stopPropagation();
 }

@@ -1,13 +1,11 @@
 import { type MouseEvent, useEffect, useRef } from 'react';
 import { featureFlags } from '../../core/environment/featureFlags';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { User } from '../../core/records/user';
 import { vel } from '../../core/root/vel';
 import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferrerStore';
 import { OnDemand } from '../../shell/routed/OnDemand';
-import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
-import { parseInternalLink } from '../../toolkit/links/internalLinks';
-import { openLink } from '../../toolkit/links/openLink';
+import { followLink } from '../../toolkit/links/followLink';
+import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 import { fillCommentList } from './fillCommentList';
 
 /** What somebody has commented, each with the way to its post. */
@@ -34,14 +32,15 @@ function ClassicComments({ user }: { user: User }) {
 }
 
 function openCommentLink(event: MouseEvent): void {
-  const link = (event.target as Element).closest('.comment a');
+  const link = (event.target as Element).closest<HTMLAnchorElement>('.comment a');
   const isOthers = event.defaultPrevented || opensElsewhere(event);
   if (!link || isOthers || link.matches('.comment-like-count')) return;
   event.stopPropagation();
-  const path = parseInternalLink(link);
-  if (path) {
-    event.preventDefault();
-    postReferrerStore.setPostReferrer(PostReferrer.PROFILE);
-    navigationMgr.goTo(path, { forceOverlay: vel.mobile });
-  } else openLink({ useDefault: vel.native !== 'ios' }, event.nativeEvent);
+  const beforeGoing = () => postReferrerStore.setPostReferrer(PostReferrer.PROFILE);
+  followLink(event, link, {
+    wayOut: 'as written',
+    asks: false,
+    beforeGoing,
+    data: { forceOverlay: vel.mobile },
+  });
 }

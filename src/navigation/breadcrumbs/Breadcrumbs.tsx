@@ -2,8 +2,8 @@ import { type ComponentProps, type MouseEvent, useLayoutEffect, useRef, useState
 import { sanitizeFlat, sanitizeURL } from '../../core/dom/sanitize';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
+import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 import './breadcrumbs.css';
 
 export interface Crumb {

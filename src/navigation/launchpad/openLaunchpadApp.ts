@@ -2,9 +2,9 @@ import type { MouseEvent } from 'react';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
-import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
 import { openLink } from '../../toolkit/links/openLink';
+import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 import type { LaunchpadApp } from './LaunchpadApp';
 
 /** Follows a click on an app: inside the client, in a view of the phone app, or in a new window. */

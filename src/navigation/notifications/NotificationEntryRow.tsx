@@ -1,12 +1,11 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import { sanitizeURL } from '../../core/dom/sanitize';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NotificationEntry } from '../../core/records/notification';
 import { vel } from '../../core/root/vel';
 import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferrerStore';
-import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
+import { followLink } from '../../toolkit/links/followLink';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
-import { openLink } from '../../toolkit/links/openLink';
+import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 import { Loader } from '../../toolkit/loader/Loader';
 import { useAction } from '../../toolkit/ui/useAction';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
@@ -42,18 +41,13 @@ export function NotificationEntryRow({
   const link = sanitizeURL(content.link);
   const path = parseInternalLink(null, link);
 
-  const open = (event: MouseEvent) => {
+  const open = (event: MouseEvent<HTMLAnchorElement>) => {
     void notificationsManager.markEntryAsRead(id);
     if (opensElsewhere(event)) return;
-    if (path) {
-      event.preventDefault();
-      postReferrerStore.setPostReferrer(PostReferrer.NC);
-      navigationMgr.goTo(path);
-    } else {
-      // The page around the list would open it once more.
-      event.stopPropagation();
-      openLink({ useDefault: vel.native !== 'ios' }, event.nativeEvent);
-    }
+    // The page around the list would open it once more.
+    if (!path) event.stopPropagation();
+    const beforeGoing = () => postReferrerStore.setPostReferrer(PostReferrer.NC);
+    followLink(event, event.currentTarget, { wayOut: 'as written', asks: false, beforeGoing });
   };
 
   const markBySpace = (event: KeyboardEvent) => {

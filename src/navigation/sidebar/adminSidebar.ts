@@ -3,7 +3,7 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
+import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 
 /** Pages whose entry goes by another name. */
 const entryNames: Record<string, string | undefined> = {

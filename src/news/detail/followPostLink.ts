@@ -1,8 +1,7 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
-import { vel } from '../../core/root/vel';
 import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferrerStore';
-import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
-import { followLink } from '../post/followLink';
+import { followLink } from '../../toolkit/links/followLink';
+import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 
 /** Opens a clicked link of a post's page: inside the client, or outside it. Running text has its own links. */
 export function followPostLink(event: MouseEvent, anchor: HTMLAnchorElement): void {
@@ -13,7 +12,8 @@ export function followPostLink(event: MouseEvent, anchor: HTMLAnchorElement): vo
   }
   if (anchor.closest('a.attachment, a.user-mention, .rich-text, .comment-like-count')) return;
   followLink(event, anchor, {
-    useDefault: vel.native !== 'ios',
+    wayOut: 'as written',
+    asks: true,
     beforeGoing: () =>
       postReferrerStore.setPostReferrer(
         anchor.matches('.post-link') ? PostReferrer.RELATED : PostReferrer.POST,

@@ -1,10 +1,9 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
-import { vel } from '../../core/root/vel';
 import { postReferrerStore } from '../../core/tracking/postReferrerStore';
-import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
-import { followLink } from '../post/followLink';
+import { followLink } from '../../toolkit/links/followLink';
+import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 
 /** These parts of a card open what they stand for themselves, also inside a link. */
 const handled = '.media figure, .media .video, .news-feed-post-link';
@@ -17,7 +16,8 @@ export function followFeedLink(page: PageObject, event: MouseEvent, anchor: HTML
     return;
   }
   followLink(event, anchor, {
-    useDefault: vel.native === 'android',
+    wayOut: 'new window',
+    asks: true,
     beforeGoing: () => {
       if (anchor.matches('.feed-post-link, .post-link')) postReferrerStore.derivePostReferrerFromEvent(event);
     },

@@ -3,7 +3,7 @@ import { PostLink } from '../../content/posts/PostLink';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
+import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 import { goToCommentsOfRoutedPage } from './commentsBelow';
 import type { PostModel } from './PostModel';
 import { showLikes } from './postActions';

@@ -1,6 +1,6 @@
 import type { ComponentProps, MouseEvent } from 'react';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { opensElsewhere } from './handleContentLinkClick';
+import { opensElsewhere } from '../links/opensElsewhere';
 
 /** A link to a page of the client. */
 export function InternalLink({ href = '', onClick, ...attributes }: ComponentProps<'a'>) {

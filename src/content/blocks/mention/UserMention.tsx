@@ -4,7 +4,7 @@ import { sanitizeFlat } from '../../../core/dom/sanitize';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
 import { authMgr } from '../../../core/session/authMgr';
-import { opensElsewhere } from '../../../toolkit/frame/handleContentLinkClick';
+import { opensElsewhere } from '../../../toolkit/links/opensElsewhere';
 import { name } from '../../../toolkit/names/names';
 import './userMention.css';
 

@@ -1,14 +1,8 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { zarn } from '../../core/registry/zarn';
-import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
-import { openLink } from '../links/openLink';
 import { defaultOnError } from '../ui/failures';
-
-/** Opens a link that leaves the client, in the way of this platform; true leaves it to the browser to follow the link. */
-export function openExternalLink(address: string, event: Event): boolean {
-  return openLink({ useDefault: vel.native === 'android' }, vel.native ? address : event);
-}
+import { openOutsideLink } from './openOutsideLink';
 
 /** Asks before the user leaves the client, if the edition wants that; false when it doesn't ask for this link. */
 export function confirmExternalLink(anchor: HTMLAnchorElement): boolean {
@@ -35,6 +29,6 @@ async function ask(address: string): Promise<void> {
       okButtonText: text('ok'),
       okButtonLink: address,
     },
-    (event) => openExternalLink(address, event),
+    (event) => openOutsideLink('new window', event, address),
   );
 }

@@ -1,19 +1,13 @@
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
-import { opensElsewhere } from '../../toolkit/frame/handleContentLinkClick';
 import { eventWasPressEnter } from '../../toolkit/links/eventWasPressEnter';
-import { parseInternalLink } from '../../toolkit/links/internalLinks';
-import { openLink } from '../../toolkit/links/openLink';
+import { followLink } from '../../toolkit/links/followLink';
+import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 import { openPhotos } from '../../toolkit/viewers/photo/openPhotos';
 
 /** Opens a clicked link of a message; pages of the client lie over the conversation on phones. */
-export function followLink(event: MouseEvent, anchor: HTMLElement): void {
+export function openMessageLink(event: MouseEvent, anchor: HTMLAnchorElement): void {
   if (opensElsewhere(event)) return;
-  const path = parseInternalLink(anchor);
-  if (path) {
-    event.preventDefault();
-    navigationMgr.goTo(path, { forceOverlay: vel.mobile });
-  } else openLink({ useDefault: vel.native !== 'ios' }, event);
+  followLink(event, anchor, { wayOut: 'as written', asks: false, data: { forceOverlay: vel.mobile } });
 }
 
 /** Opens the photo viewer with all pictures of a conversation, at the one that was chosen. */
