@@ -18,7 +18,7 @@ import { openLink } from '../../toolkit/links/openLink';
 import { name } from '../../toolkit/names/names';
 import { autogrowSimple } from '../../toolkit/ui/inputs';
 import { getFieldLink } from './fieldLinks';
-import { describeField, type ShownField, toLine } from './profileFields';
+import { describeField, getFieldName, type ShownField, toLine } from './profileFields';
 import type { Control } from './saveProfile';
 
 interface FieldGroupProps {
@@ -38,9 +38,10 @@ export function FieldGroup({ user, shown }: FieldGroupProps) {
   const title = isName ? translate('profile.systemField.name') : fieldTitle;
   const hasHint = isEditable && field.format === 'email' && !authMgr.isSimpleCodeUser();
   const hintID = useId();
+  const fieldName = getFieldName(field);
   const classes = [
     'input-group',
-    isName ? 'fullName' : slug,
+    isName ? 'fullName' : fieldName,
     !isEditable && 'readonly',
     (icon || picture) && 'with-icon custom-icon',
     place,
@@ -48,7 +49,7 @@ export function FieldGroup({ user, shown }: FieldGroupProps) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the label does it for keys.
     <div className={classes.filter(Boolean).join(' ')} onClick={isEditable ? focusControl : undefined}>
-      <label className={hasHint ? 'title with-tooltip' : 'title'} htmlFor={isEditable ? slug : undefined}>
+      <label className={hasHint ? 'title with-tooltip' : 'title'} htmlFor={isEditable ? fieldName : undefined}>
         {hasHint ? <span className="text">{title}</span> : title}
       </label>
       {hasHint && <EmailHint id={hintID} />}
@@ -101,7 +102,7 @@ function FieldControl({ shown, describedBy }: { shown: ShownField; describedBy?:
   }, [shown.text]);
   const attributes = {
     ref: control as Ref<never>,
-    id: slug,
+    id: getFieldName(shown.field),
     name: slug,
     defaultValue: shown.text,
     'aria-describedby': describedBy,

@@ -84,10 +84,20 @@ async function showOwn(profile: Record<string, string>) {
   await page.show({ userID: 'ada' });
   await settle();
   document.body.append(page.widget as HTMLElement);
-  const find = ({ slug }: ProfileField) => page.widget?.querySelector(`#${slug}`) as HTMLTextAreaElement;
+  const find = ({ slug }: ProfileField) =>
+    page.widget?.querySelector(`[name="${slug}"]`) as HTMLTextAreaElement;
   return Object.fromEntries(fields.map((field) => [field.slug, find(field)]));
 }
 const save = () => page.widget?.querySelector<HTMLElement>('[type="submit"]')?.click();
+
+test('a field that is called like a part of the client looks like any other', async () => {
+  const { menu } = await showOwn({ menu: 'Vegetarian' });
+  expect([menu.value, menu.labels?.length, document.querySelector('.menu, #menu')]).toEqual([
+    'Vegetarian',
+    1,
+    null,
+  ]);
+});
 
 test('on the own profile, fields follow what another window has saved, and only what was typed is sent', async () => {
   const update = vi.spyOn(api, 'updateUser').mockReturnValue(new PendingCall());

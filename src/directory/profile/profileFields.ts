@@ -57,6 +57,10 @@ export function getShownFields(user: User, isMyself: boolean): ShownField[] {
   });
 }
 
+/** The class and id of a field. One of the company's own could have the name of a part of the client, such as "menu". */
+export const getFieldName = (field: ProfileField): string =>
+  authMgr.isSystemBranchProfileField(field) ? field.slug : `field-${field.slug}`;
+
 /** What a field is called, with its sign: a character of the icon font, or a picture. */
 export function describeField(field: ProfileField): { title: string; icon?: string; image?: MediaImage } {
   const { slug, localization } = field;
