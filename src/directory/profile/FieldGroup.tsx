@@ -38,10 +38,10 @@ export function FieldGroup({ user, shown }: FieldGroupProps) {
   const title = isName ? translate('profile.systemField.name') : fieldTitle;
   const hasHint = isEditable && field.format === 'email' && !authMgr.isSimpleCodeUser();
   const hintID = useId();
-  const fieldName = getFieldName(field);
+  const id = getFieldName(field);
   const classes = [
     'input-group',
-    isName ? 'fullName' : fieldName,
+    isName ? 'fullName' : id,
     !isEditable && 'readonly',
     (icon || picture) && 'with-icon custom-icon',
     place,
@@ -49,7 +49,7 @@ export function FieldGroup({ user, shown }: FieldGroupProps) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the label does it for keys.
     <div className={classes.filter(Boolean).join(' ')} onClick={isEditable ? focusControl : undefined}>
-      <label className={hasHint ? 'title with-tooltip' : 'title'} htmlFor={isEditable ? fieldName : undefined}>
+      <label className={hasHint ? 'title with-tooltip' : 'title'} htmlFor={isEditable ? id : undefined}>
         {hasHint ? <span className="text">{title}</span> : title}
       </label>
       {hasHint && <EmailHint id={hintID} />}
