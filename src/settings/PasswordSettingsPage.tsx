@@ -88,7 +88,7 @@ function PasswordChangeForm() {
         <div key={id} className="item">
           <label htmlFor={id}>{translate(label)}</label>
           <div className="input-group with-icon">
-            <Icon char="K" />
+            <Icon name="key" />
             <input
               id={id}
               type="password"

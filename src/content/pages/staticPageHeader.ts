@@ -9,6 +9,7 @@ import { i18n } from '../../core/texts/i18n';
 import { getAdminLink } from '../../toolkit/admin/getAdminLink';
 import type { HeaderButtonElement, HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { hasNewHeader } from '../../toolkit/header/hasNewHeader';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 
 type Buttons = NonNullable<HeaderOptions['buttons']>;
 
@@ -60,7 +61,7 @@ export function arrangeButtons(page: PageObject, [wayOut = null, ...others]: But
   const isPublic = vel.mobile && !page.isOverlay && appEnvironment.isPublic;
   const aboutApp = {
     type: 'right vel-icon',
-    text: 'i',
+    text: IconGlyph.info,
     label: i18n.get('menu.about'),
     action: () => navigationMgr.goTo('/about'),
   };

@@ -1,6 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { element } from '../../core/dom/element';
 import { createIcon } from '../../toolkit/icons/createIcon';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import type { FieldOptions } from './EditorField';
 
 let created = 0;
@@ -19,7 +20,7 @@ export function createFieldElement(
   container.append(title);
   if (tooltip) {
     title.classList.add('with-tooltip');
-    const parts = [createIcon('?'), element('p', 'tooltip', [tooltip])];
+    const parts = [createIcon(IconGlyph.help), element('p', 'tooltip', [tooltip])];
     title.append(element('span', 'help tooltip-parent', parts, { tabindex: 0 }));
   }
   return { container, headlineID };

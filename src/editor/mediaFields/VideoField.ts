@@ -2,6 +2,7 @@ import { domUtil } from '../../core/dom/domUtil';
 import { element } from '../../core/dom/element';
 import type { VideoRecord } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { cssURL } from '../../toolkit/theme/css';
 import { createFieldElement } from '../form/createFieldElement';
 import type { FieldOptions } from '../form/EditorField';
@@ -36,7 +37,7 @@ export class VideoField extends ValueField<VideoRecord, VideoFieldOptions> {
     const buttons = domUtil.createEl('div', 'video-buttons-container', null, null, this.frame);
     const edit = element('button', 'light clickable video-edit-btn', [editBtnText], button);
     const named = { ...button, 'aria-label': i18n.get('VideoDialog.remove') };
-    const remove = element('button', 'clickable vel-icon video-delete-btn light', ['t'], named);
+    const remove = element('button', 'clickable vel-icon video-delete-btn light', [IconGlyph.trash], named);
     buttons.append(edit, remove);
     for (const opener of [this.box, edit]) opener.addEventListener('click', () => this.openVideoDialog());
     remove.addEventListener('click', () => {

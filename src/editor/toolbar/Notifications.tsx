@@ -1,4 +1,5 @@
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { Icon } from '../../toolkit/icons/Icon';
 import { type EditedPost, notificationChannels } from './publicationChoices';
 import { type SettingsProps, SwitchRow } from './SwitchRow';
 import { hasCome } from './schedule';
@@ -45,9 +46,7 @@ function UnpublishedNotice({ post: { published, channel } }: { post: EditedPost 
   const type = (channel as { type?: string } | undefined)?.type || 'articles';
   return (
     <p className="notice">
-      <span className="vel-icon" aria-hidden="true">
-        !
-      </span>
+      <Icon name="attention" />
       {translate(`editor.notification.unpublished.${published ? 'repush' : type}`)}
     </p>
   );

@@ -3,6 +3,7 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ImageVariant } from '../../core/records/media';
 import type { VideoRecord } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { preloadImg } from '../../toolkit/images/preloadImages';
 import { cssURL } from '../../toolkit/theme/css';
 import type { FileUpload } from '../../toolkit/upload/FileUpload';
@@ -31,7 +32,7 @@ export class ThumbnailChoice {
       owner,
       previewSrc: this.isOwnPicture() ? chosen?.url : undefined,
       placeholderText: appEnvironment.isCompact
-        ? '<span class="vel-icon">)</span>'
+        ? `<span class="vel-icon">${IconGlyph.upload}</span>`
         : i18n.get('VideoDialog.upload.placeholder.preview'),
       onChange: (thumbnail) => this.choose(thumbnail),
     });

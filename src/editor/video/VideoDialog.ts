@@ -5,6 +5,7 @@ import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import { createIcon } from '../../toolkit/icons/createIcon';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { imgIsTransformable } from '../../toolkit/images/imageAddresses';
 import { Growl } from '../../toolkit/toast/Growl';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
@@ -103,8 +104,8 @@ export class VideoDialog<Selection = undefined> implements VideoStepOwner {
   private choose(): void {
     const actions = domUtil.createEl('div', 'choose-actions', null, null, this.container);
     const choices = [
-      ['choose-external', 'j', 'VideoDialog.chooser.external', () => this.showAddress()],
-      ['choose-upload', ')', 'VideoDialog.chooser.internal', () => this.showUpload()],
+      ['choose-external', IconGlyph.attachment, 'VideoDialog.chooser.external', () => this.showAddress()],
+      ['choose-upload', IconGlyph.upload, 'VideoDialog.chooser.internal', () => this.showUpload()],
     ] as const;
     for (const [name, glyph, key, show] of choices) {
       const attributes = { type: 'button' };

@@ -2,13 +2,14 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import type { HeaderButtonElement } from '../header/HeaderOptions';
 import { createIcon } from '../icons/createIcon';
+import { IconGlyph } from '../icons/IconGlyph';
 import type { AdminLinkRecord } from './AdminLinkRecord';
 import { createHeaderElement } from './createHeaderElement';
 import { expectEditor } from './expectEditor';
 import { HeaderLink } from './HeaderLink';
 import { _openAdminLink } from './openAdminLink';
 
-const GLYPH = 'e';
+const GLYPH = IconGlyph.edit2;
 
 /** The address of a path in the administration; from the phone app it opens on the web, signed in. */
 export function getAdminAddress(path: string): string {

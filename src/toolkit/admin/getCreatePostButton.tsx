@@ -6,6 +6,7 @@ import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import type { HeaderButtonElement } from '../header/HeaderOptions';
 import { createIcon } from '../icons/createIcon';
+import { IconGlyph } from '../icons/IconGlyph';
 import { defaultOnError } from '../ui/failures';
 import { createHeaderElement } from './createHeaderElement';
 import { expectEditor } from './expectEditor';
@@ -78,7 +79,7 @@ function createChoice(channels: NewsChannel[], options: CreatePostOptions): Head
     event.preventDefault();
     selectChannel(channels, options.menuItemID).catch(defaultOnError);
   };
-  const glyph = options.noIcon ? undefined : 'e';
+  const glyph = options.noIcon ? undefined : IconGlyph.edit2;
   const element = createHeaderElement({
     ...options,
     onClick: choose,
@@ -86,7 +87,7 @@ function createChoice(channels: NewsChannel[], options: CreatePostOptions): Head
       <HeaderLink key="create-post" kind="create-post" text={text} glyph={glyph} onClick={choose} />
     ),
   });
-  element.append(createIcon('e', 'vel-icon-e'), text);
+  element.append(createIcon(IconGlyph.edit2, 'vel-icon-e'), text);
   return finish(element, 'create-link open-selection', options);
 }
 
@@ -94,7 +95,7 @@ function createChoice(channels: NewsChannel[], options: CreatePostOptions): Head
 function finish(element: HeaderButtonElement, classes: string, { position = '' }: CreatePostOptions) {
   element.className = classes;
   if (vel.mobile) {
-    element.replaceChildren(createIcon('e', `vel-icon-e ${position}`));
+    element.replaceChildren(createIcon(IconGlyph.edit2, `vel-icon-e ${position}`));
     element.setAttribute('aria-label', i18n.get('feed.create.long'));
   }
   return element;

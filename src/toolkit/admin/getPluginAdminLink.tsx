@@ -2,6 +2,7 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
 import type { HeaderButtonElement } from '../header/HeaderOptions';
 import { createIcon } from '../icons/createIcon';
+import { IconGlyph } from '../icons/IconGlyph';
 import { openLink } from '../links/openLink';
 import { defaultOnError } from '../ui/failures';
 import type { AdminLinkRecord } from './AdminLinkRecord';
@@ -9,7 +10,7 @@ import { createHeaderElement } from './createHeaderElement';
 import { HeaderLink } from './HeaderLink';
 import { _showAdminDialog } from './showAdminDialog';
 
-const GLYPH = 'a';
+const GLYPH = IconGlyph.settings2;
 
 /** A button that opens the administration of a plugin; nothing without a link. */
 export function getPluginAdminLink(record: AdminLinkRecord): HeaderButtonElement | undefined {

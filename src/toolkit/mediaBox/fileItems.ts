@@ -5,6 +5,7 @@ import { sanitize } from '../../core/dom/sanitize';
 import { imageUrlPattern } from '../../core/dom/urlPatterns';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { i18n } from '../../core/texts/i18n';
+import { IconGlyph } from '../icons/IconGlyph';
 import { getUrlFileParts } from '../text/addresses';
 import { getFileClass } from '../text/getFileClass';
 import { cssURL, readCSSURL } from '../theme/css';
@@ -48,7 +49,7 @@ export function createVideoItem(fragment: HTMLElement): MediaBoxItem {
     preview ? '' : 'no-bg',
   ];
   const named = { type: 'button', 'aria-label': i18n.get('video.play') };
-  const button = element('button', 'vel-icon vel-icon-play no-styles', ['|'], named);
+  const button = element('button', 'vel-icon vel-icon-play no-styles', [IconGlyph.play], named);
   return {
     ...base,
     type: 'video',

@@ -1,6 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { sanitize } from '../../core/dom/sanitize';
+import { IconGlyph } from '../icons/IconGlyph';
 import { createEndUploadButton } from './EndUploadButton';
 import type { CompleteFileUploadOptions } from './FileUploadOptions';
 
@@ -32,7 +33,7 @@ export function createUploadElements(options: CompleteFileUploadOptions): Upload
   const elements = {
     container,
     input: domUtil.createEl('div', 'input', null, input, container),
-    removeBtn: domUtil.createEl('div', 'vel-icon remove-image', 't', removeBtn, container),
+    removeBtn: domUtil.createEl('div', 'vel-icon remove-image', IconGlyph.trash, removeBtn, container),
     placeholder: domUtil.createEl('div', 'placeholder', sanitize(options.placeholderText), null, container),
     preview: options.showPreview ? createPreview(options, container) : undefined,
   };

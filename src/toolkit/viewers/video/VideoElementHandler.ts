@@ -3,6 +3,7 @@ import { element } from '../../../core/dom/element';
 import { startAddress } from '../../../core/environment/startAddress';
 import { i18n } from '../../../core/texts/i18n';
 import { Dialog } from '../../dialog/Dialog';
+import { IconGlyph } from '../../icons/IconGlyph';
 import { onLoadVideoIframe, playVideo, playVideoIframe } from './playVideo';
 import { readPlayer } from './replaceVideo';
 
@@ -41,7 +42,7 @@ export class VideoElementHandler {
     const places = `:is(${this.selector}) .blocker:not(:has(button))`;
     for (const place of this.target?.querySelectorAll(places) ?? []) {
       const named = { type: 'button', 'aria-label': i18n.get('video.play') };
-      place.append(element('button', 'play vel-icon vel-icon-play no-styles', ['|'], named));
+      place.append(element('button', 'play vel-icon vel-icon-play no-styles', [IconGlyph.play], named));
     }
   }
 }
