@@ -33,7 +33,7 @@ const fullLimits = { ...limits, width: 1000, height: 1000 };
 
 const classes = (...names: unknown[]) => names.filter(Boolean).join(' ');
 const getResource = ({ attachment }: MessagePart) => attachment?.resourceInfo as Resource;
-const asBackground = (url?: string) => (url ? { backgroundImage: cssURL(url) } : undefined);
+const asBackground = (url?: string) => (url ? { backgroundImage: cssURL(sanitizeURL(url)) } : undefined);
 
 /** Texts, by their kind, as markup that runs nothing. */
 const markups: Partial<Record<PartKind, (body?: string) => string>> = {
