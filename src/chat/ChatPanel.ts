@@ -1,5 +1,4 @@
 import { navigationMgr } from '../core/navigation/navigationMgr';
-import { waitForOverlays } from '../core/navigation/overlays';
 import type { HideOptions } from '../core/navigation/PageObject';
 import { vel } from '../core/root/vel';
 import { ComponentPage } from '../toolkit/pages/ComponentPage';
@@ -24,7 +23,7 @@ export abstract class ChatPanel extends ComponentPage {
       return;
     }
     while (!this._isDisposed && !this.widget?.isConnected) {
-      await waitForOverlays(navigationMgr);
+      await navigationMgr.waitForOverlays();
       if (!this._isDisposed) navigationMgr.showOverlay(this);
     }
   }
@@ -47,7 +46,7 @@ export abstract class ChatPanel extends ComponentPage {
 
   private async leaveScreen(): Promise<void> {
     while (this._isDisposed && navigationMgr.history.includes(this)) {
-      await waitForOverlays(navigationMgr);
+      await navigationMgr.waitForOverlays();
       if (this._isDisposed) navigationMgr.hideOverlay(this, { skipTransition: true });
     }
   }

@@ -1,7 +1,6 @@
 import { encodeHTML } from '../../core/dom/htmlText';
 import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { waitForOverlays } from '../../core/navigation/overlays';
 import type { Conversation } from '../../core/records/conversation';
 import { isAnswerLost } from '../../core/requests/lostAnswer';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
@@ -16,7 +15,7 @@ export async function tellFailure(
   isHere: () => boolean,
 ): Promise<void> {
   // A toast would go with the page that is just closing.
-  await waitForOverlays(navigationMgr);
+  await navigationMgr.waitForOverlays();
   const isLost = isAnswerLost(error);
   if (isHere() && !isLost) return defaultOnError(error);
   const name = encodeHTML(nameConversation(conversation, { noTrailingWhitespace: true }));

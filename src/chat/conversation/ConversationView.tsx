@@ -3,7 +3,6 @@ import { Deferred } from '../../core/deferred/Deferred';
 import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { waitForOverlays } from '../../core/navigation/overlays';
 import type { HideOptions, NavigationData, PageObject } from '../../core/navigation/PageObject';
 import type { Conversation } from '../../core/records/conversation';
 import { zarn } from '../../core/registry/zarn';
@@ -82,7 +81,7 @@ export class ConversationView implements PageObject {
     void this.open.look();
     this.draw();
     if (!this.asOverlay) return;
-    if (navigationMgr.isTransitioning) await waitForOverlays(navigationMgr);
+    if (navigationMgr.isTransitioning) await navigationMgr.waitForOverlays();
     if (this.conversationID === conversationID) navigationMgr.showOverlay(this);
   }
 

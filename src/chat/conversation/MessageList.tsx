@@ -7,8 +7,8 @@ import { VideoElementHandler } from '../../toolkit/viewers/video/VideoElementHan
 import { type ReadingPlace, useReadingPlace } from '../ReadingPlace';
 import { getPartKind, getParts } from '../records/messageParts';
 import { getMessageKey, isOwn } from '../records/messages';
+import { MessageView } from './MessageView';
 import { openImage, openMessageLink } from './openMessageParts';
-import { Post } from './Post';
 import './messages.css';
 
 /** After a longer pause, a message stands for itself. */
@@ -59,7 +59,7 @@ export function MessageList({ conversation, firstNew, place }: MessageListProps)
         return (
           <Fragment key={key}>
             {index > 0 && key === firstNew && <NewMessagesLine />}
-            <Post
+            <MessageView
               message={message}
               isInGroup={conversation.type === 'group'}
               isNew={!isOwn(message) && !message.isRead}

@@ -1,7 +1,6 @@
 import { createRef } from 'react';
 import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { waitForOverlays } from '../../core/navigation/overlays';
 import type { Conversation } from '../../core/records/conversation';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { forgetDraft, getDraft } from '../composer/drafts';
@@ -126,7 +125,7 @@ export class OpenConversation extends MessageLoader {
   protected fail(error: ApiError, isSilent: boolean): void {
     if (isGone(error)) this.end();
     // A toast would go with the conversation that closes.
-    if (!isSilent) void waitForOverlays(navigationMgr).then(() => defaultOnError(error));
+    if (!isSilent) void navigationMgr.waitForOverlays().then(() => defaultOnError(error));
   }
 
   private isWrittenIn(): boolean {

@@ -1,7 +1,6 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { waitForOverlays } from '../../core/navigation/overlays';
 import type { HideOptions, NavigationData } from '../../core/navigation/PageObject';
 import type { Conversation } from '../../core/records/conversation';
 import { zarn } from '../../core/registry/zarn';
@@ -104,9 +103,9 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
     forgetTypedTitle(data);
     if (inbox) inbox.removeConversation(data.id);
     else {
-      void waitForOverlays(navigationMgr).then(() =>
-        navigationMgr.hideAllOverlays(null, { skipTransition: true }),
-      );
+      void navigationMgr
+        .waitForOverlays()
+        .then(() => navigationMgr.hideAllOverlays(null, { skipTransition: true }));
     }
   }
 

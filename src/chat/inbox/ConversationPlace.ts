@@ -1,5 +1,4 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { waitForOverlays } from '../../core/navigation/overlays';
 import type { Conversation } from '../../core/records/conversation';
 import { vel } from '../../core/root/vel';
 import type { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
@@ -33,9 +32,9 @@ export class ConversationPlace {
     const { isTransitioning } = navigationMgr;
     if (isTransitioning?.method === 'hideOverlay' && isTransitioning.page === view) {
       // The end of the last conversation would take this one along.
-      void waitForOverlays(navigationMgr).then(
-        () => page.widget?.isConnected && this.open(wantedID, isChosen),
-      );
+      void navigationMgr
+        .waitForOverlays()
+        .then(() => page.widget?.isConnected && this.open(wantedID, isChosen));
       return;
     }
     const index = getIndex();
@@ -75,7 +74,7 @@ export class ConversationPlace {
 
   private async uncoverList(): Promise<void> {
     const { page } = this.surroundings;
-    await waitForOverlays(navigationMgr);
+    await navigationMgr.waitForOverlays();
     navigationMgr.hideAllOverlays(page.isOverlay ? page : null, { skipTransition: true });
   }
 }

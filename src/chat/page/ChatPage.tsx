@@ -1,6 +1,5 @@
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { waitForOverlays } from '../../core/navigation/overlays';
 import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
 import { zarn } from '../../core/registry/zarn';
@@ -109,7 +108,7 @@ export class ChatPage extends MenuItemComponentPage {
 
   /** Closes what lies above the page. */
   private async uncover(): Promise<void> {
-    await waitForOverlays(navigationMgr);
+    await navigationMgr.waitForOverlays();
     const { history } = navigationMgr;
     const kept = history.slice(0, history.indexOf(this) + 1);
     navigationMgr.hideAllOverlays(kept, { skipTransition: 'allExceptLast' });

@@ -5,7 +5,6 @@ import { Spinner } from '../../core/dom/Spinner';
 import type { ApiError } from '../../core/errors/ApiError';
 import { closeTopLayer } from '../../core/navigation/layers';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { waitForOverlays } from '../../core/navigation/overlays';
 import type { HideOptions } from '../../core/navigation/PageObject';
 import type { Conversation } from '../../core/records/conversation';
 import type { Group, User } from '../../core/records/user';
@@ -234,7 +233,7 @@ export class Contacts extends ChatPanel {
       this.inbox?.addConversation(conversation);
     } else this.inbox?.createTemporaryConversation(this.getSelectedUsers());
     // On phones the conversation slides over this picker, perhaps after another overlay. Then nobody sees the picker go.
-    for (let moves = 0; moves < 2; moves++) await waitForOverlays(navigationMgr);
+    for (let moves = 0; moves < 2; moves++) await navigationMgr.waitForOverlays();
     const { siblingPanel } = this;
     this._onClose(null, { skipTransition: true });
     siblingPanel?._onClose?.(null, { skipTransition: true });

@@ -12,7 +12,7 @@ import { cancelAllDialogs } from './layers';
 import { isMainPage } from './mainPage';
 import { buildMenus, canOpenSidebar, openSidebar } from './menus';
 import { NavigationState } from './NavigationState';
-import { hideAllOverlays, hideOverlay, showOverlay } from './overlays';
+import { hideAllOverlays, hideOverlay, showOverlay, waitForOverlays } from './overlays';
 import type { Router } from './PageObject';
 import { callPage, type HideOptions, type NavigationData, type PageObject } from './PageObject';
 import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
@@ -133,6 +133,9 @@ export class NavigationMgr extends NavigationState {
   hideAllOverlays(keep?: PageObject | PageObject[] | null, options?: HideOptions): void {
     hideAllOverlays(this, keep, options);
   }
+
+  /** Resolves when no overlay moves any more. */
+  waitForOverlays = (): Promise<void> => waitForOverlays(this);
 
   hideTopMostOverlay = (): void => this.hideOverlay(this.getAllOverlays().at(-1));
 

@@ -37,7 +37,7 @@ export default function AdministrationSettings({ host, getSettings, ...given }: 
         )}
         <SubmitButton {...settings} submit={submit} />
       </div>
-      {postSwitches.some(([, allowed]) => post[allowed]) && <PostSwitches {...settings} />}
+      {postSwitches.some(({ allowed }) => post[allowed]) && <PostSwitches {...settings} />}
       <FurtherActions {...settings} host={host} getSettings={() => getSettings(true)} />
       {post.published && hasCome(post.published) && <ToolbarStatistics post={post as Post} />}
     </>

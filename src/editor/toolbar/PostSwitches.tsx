@@ -12,7 +12,7 @@ export function PostSwitches({ post, choices, choose, withHelp }: SettingsProps)
     <div className="toolbar-widget active options">
       <Heading>{translate('editor.toolbar.options.title')}</Heading>
       {postSwitches.map(
-        ([name, allowed, enabled]) =>
+        ({ name, allowed, enabled }) =>
           post[allowed] && (
             <Fragment key={name}>
               <SwitchRow

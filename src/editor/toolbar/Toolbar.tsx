@@ -153,7 +153,7 @@ export class Toolbar {
       return;
     }
     const notifies = isToBeAnnounced(post) && !post.updated;
-    const hasSwitches = postSwitches.some(([, allowed]) => post[allowed]);
+    const hasSwitches = postSwitches.some(({ allowed }) => post[allowed]);
     const around = this.widget.closest<HTMLElement>('.advanced-settings') ?? this.widget;
     around.hidden = !notifies && !hasSwitches;
     renderThemed(

@@ -3,16 +3,41 @@ import { getShareURL } from '../../toolkit/links/addresses';
 import { hasProtocol, isURL } from '../../toolkit/text/addresses';
 import { createSchedule, type Schedule } from './schedule';
 
-/** The switches of a post: what allows them, what they change, and what the channel has for new posts. */
+/** The switches of a post: the field that allows each, the one that it changes, and what the channel has for new posts. */
 export const postSwitches = [
-  ['comments', 'commentingAllowed', 'commentingEnabled', 'commentingEnabledDefault'],
-  ['likes', 'likingAllowed', 'likingEnabled', 'likingEnabledDefault'],
-  ['acknowledgement', 'acknowledgingAllowed', 'acknowledgingEnabled', 'acknowledgingEnabledDefault'],
-  ['sharing', 'sharingAllowed', 'sharingEnabled', 'sharingEnabledDefault'],
-  ['highlighting', 'highlightingAllowed', 'highlighted', 'highlightingEnabledDefault'],
+  {
+    name: 'comments',
+    allowed: 'commentingAllowed',
+    enabled: 'commentingEnabled',
+    byDefault: 'commentingEnabledDefault',
+  },
+  {
+    name: 'likes',
+    allowed: 'likingAllowed',
+    enabled: 'likingEnabled',
+    byDefault: 'likingEnabledDefault',
+  },
+  {
+    name: 'acknowledgement',
+    allowed: 'acknowledgingAllowed',
+    enabled: 'acknowledgingEnabled',
+    byDefault: 'acknowledgingEnabledDefault',
+  },
+  {
+    name: 'sharing',
+    allowed: 'sharingAllowed',
+    enabled: 'sharingEnabled',
+    byDefault: 'sharingEnabledDefault',
+  },
+  {
+    name: 'highlighting',
+    allowed: 'highlightingAllowed',
+    enabled: 'highlighted',
+    byDefault: 'highlightingEnabledDefault',
+  },
 ] as const;
 
-export type SwitchName = (typeof postSwitches)[number][2];
+export type SwitchName = (typeof postSwitches)[number]['enabled'];
 
 /** Where a shared post leads: to where it was imported from, to the post itself, or to another address. */
 export type SharingKind = 'source' | 'direct' | 'url';
@@ -37,7 +62,7 @@ export type EditedPost = Partial<Post>;
 /** The post with its channel's settings where it has none of its own. */
 export function completePost(post: EditedPost): EditedPost {
   const { channel } = post;
-  const settings = postSwitches.flatMap(([, allowed, enabled, byDefault]) => [
+  const settings = postSwitches.flatMap(({ allowed, enabled, byDefault }) => [
     [allowed, post[allowed] ?? channel?.[allowed] ?? false],
     [enabled, post[enabled] ?? channel?.[byDefault] ?? false],
   ]);
@@ -74,7 +99,7 @@ export function createChoices(post: EditedPost): PublicationChoices {
     post.channel ?? {};
   const sharingKind = findSharingKind(post);
   const isOn = [
-    ...postSwitches.map(([, , enabled]) => [enabled, Boolean(post[enabled])]),
+    ...postSwitches.map(({ enabled }) => [enabled, Boolean(post[enabled])]),
     ...notificationChannels.map((name) => [
       name,
       isToBeAnnounced(post) && allowed.includes(name) && usual.includes(name),

@@ -22,7 +22,7 @@ export interface PublicationSettings extends Publication, Partial<Record<SwitchN
 }
 
 const findAllowedSwitches = (post: EditedPost): SwitchName[] =>
-  postSwitches.filter(([, allowed]) => post[allowed]).map(([, , enabled]) => enabled);
+  postSwitches.filter(({ allowed }) => post[allowed]).map(({ enabled }) => enabled);
 
 const findChangedSwitches = (post: EditedPost, choices: PublicationChoices): SwitchName[] =>
   findAllowedSwitches(post).filter((name) => choices[name] !== Boolean(post[name]));

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { i18n } from '../../core/texts/i18n';
 import { SvgIcons } from '../../toolkit/icons/svg/SvgIcons';
-import { MessageCatalogueContext } from '../../toolkit/texts/MessageCatalogueContext';
+import { MessageCatalogueContext } from '../../toolkit/text/MessageCatalogueContext';
 import { ConfigForm } from '../../widget-config/frame/ConfigForm';
 import { createCatalogue } from '../../widget-config/frame/dialogTexts';
 import { AdvancedConfigSection } from '../../widget-config/kit/AdvancedConfigSection';

@@ -1,7 +1,6 @@
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { waitForOverlays } from '../../core/navigation/overlays';
 import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -38,7 +37,7 @@ export function enforceCompleteProfile(link: HypermediaLink): void {
 export async function showProfileDialog(): Promise<void> {
   // The client starts again afterwards, and the address of a phone doesn't name the page.
   if (vel.mobile) rememberAddress(`/${navigationMgr.getCurrentURL()}`);
-  await waitForOverlays(navigationMgr);
+  await navigationMgr.waitForOverlays();
   const options = { asDialog: !vel.mobile, asPage: false, preventHide: true };
   if (authMgr.hasOnboardingConfig()) (await zarn.load('corvane.ui.signin')).show(options);
   else (await zarn.load('vel.ui.login')).show({ ...options, forcedView: 'complete_profile' });

@@ -1,6 +1,5 @@
 import { mayDiscard } from '../../core/navigation/discardQuestion';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { waitForOverlays } from '../../core/navigation/overlays';
 import { wait } from '../../core/util/common';
 
 /**
@@ -13,7 +12,7 @@ export async function makeWay(): Promise<boolean> {
   if (!editor) return true;
   while (editor.isBusy?.() && editor.hasChanged?.()) await wait(100);
   if (editor.hasChanged?.() && !(await mayDiscard())) return false;
-  await waitForOverlays(navigationMgr);
+  await navigationMgr.waitForOverlays();
   navigationMgr.hideOverlay(editor, { skipTransition: true });
   return true;
 }

@@ -2,7 +2,6 @@ import { domUtil } from '../../core/dom/domUtil';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { StatusBarStyle } from '../../core/environment/StatusBarStyle';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { waitForOverlays } from '../../core/navigation/overlays';
 import { type HideOptions, StopNavigationError } from '../../core/navigation/PageObject';
 import type { SignInOptions } from '../../core/navigation/signInPages';
 import { vel } from '../../core/root/vel';
@@ -66,7 +65,7 @@ export abstract class EntrancePage extends ComponentPage {
   async leave(event?: Event): Promise<void> {
     if (this.dialog) return this.dialog._positive(event);
     // An overlay that still moves in can't close.
-    await waitForOverlays(navigationMgr);
+    await navigationMgr.waitForOverlays();
     this._onClose(event, {});
   }
 

@@ -3,7 +3,7 @@ import { createContext, type ReactNode, type Ref, useContext, useImperativeHandl
 import { flushSync } from 'react-dom';
 import { type ObjectShape, object } from 'yup';
 import { getTopDialog } from '../../core/navigation/layers';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { useAction } from '../../toolkit/ui/useAction';
 import type { FormStatus } from '../kit/AdvancedConfigSection';
 import { BaseActionButton, BaseConfigFooter } from '../kit/ConfigLayout';

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { MessageCatalogueContext } from '../../toolkit/texts/MessageCatalogueContext';
+import { MessageCatalogueContext } from '../../toolkit/text/MessageCatalogueContext';
 import { getEnhancedTheme } from '../../toolkit/theme/getEnhancedTheme';
 import { ThemeProvider } from '../../toolkit/theme/ThemeProvider';
 import { BaseConfigTitle, BaseConfigWrapper } from '../kit/ConfigLayout';

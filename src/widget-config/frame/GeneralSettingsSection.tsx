@@ -1,6 +1,6 @@
 import { useFormikContext } from 'formik';
 import { useEffect } from 'react';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { BaseConfigSection, BaseSectionTitle } from '../kit/ConfigLayout';
 import { DeviceCheckboxField } from '../kit/DeviceCheckboxField';
 import { FormRow } from '../kit/FormRow';

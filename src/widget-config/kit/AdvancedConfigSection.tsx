@@ -2,7 +2,7 @@ import { useFormikContext } from 'formik';
 import { type ReactNode, useId } from 'react';
 import styled from 'styled-components';
 import { SvgIcons } from '../../toolkit/icons/svg/SvgIcons';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 
 import { BaseConfigSection } from './ConfigLayout';
 

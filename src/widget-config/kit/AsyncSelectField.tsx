@@ -1,6 +1,6 @@
 import { useField } from 'formik';
 import type { Props } from 'react-select';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { FieldComponentWrapper, FieldError, useSelectControl } from './FieldError';
 import type { OptionPage } from './GroupSelectField';
 import { SearchSelect } from './SearchSelect';

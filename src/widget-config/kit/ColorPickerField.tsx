@@ -1,7 +1,7 @@
 import { useField } from 'formik';
 import { type KeyboardEvent, useLayoutEffect } from 'react';
 import styled from 'styled-components';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { useComponentVisible } from '../../toolkit/ui/useComponentVisible';
 import { ColourPanel } from './ColourPanel';
 import { useRowId } from './FormRow';

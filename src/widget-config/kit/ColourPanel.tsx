@@ -2,7 +2,7 @@ import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { HexColorInput, type RgbaColor, RgbaColorPicker } from 'react-colorful';
 import styled from 'styled-components';
 import { i18n } from '../../core/texts/i18n';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { readChannels, toHex, writeColour } from './colourText';
 
 const Panel = styled.div`

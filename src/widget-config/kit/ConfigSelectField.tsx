@@ -1,6 +1,6 @@
 import { useField } from 'formik';
 import type { ComponentProps } from 'react';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { FieldComponentWrapper, FieldError, useControl } from './FieldError';
 
 interface ConfigSelectFieldProps extends Omit<ComponentProps<'select'>, 'ref'> {

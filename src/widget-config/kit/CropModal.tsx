@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import styled from 'styled-components';
 import { ModalDialog } from '../../toolkit/dialog/ModalDialog';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import type { CropArea } from '../../toolkit/viewers/crop/CropArea';
 import { ImageCropper } from '../../toolkit/viewers/crop/ImageCropper';
 import { BaseActionButton, BaseConfigFooter, BaseConfigWrapper, isNarrow } from './ConfigLayout';

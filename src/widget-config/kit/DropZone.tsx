@@ -2,7 +2,7 @@ import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { useDropzone } from 'react-dropzone';
 import styled from 'styled-components';
 import { guardNewScreen } from '../../core/dom/doubleClicks';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { Message } from './Message';
 
 const Zone = styled.div<{ $height: number }>`

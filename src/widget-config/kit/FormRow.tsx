@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useId } from 'react';
 import styled from 'styled-components';
 import { i18n } from '../../core/texts/i18n';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { isNarrow } from './ConfigLayout';
 import { type Hint, HintTooltip } from './HintTooltip';
 

@@ -1,6 +1,6 @@
 import { useField } from 'formik';
 import { Icon } from '../../toolkit/icons/Icon';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { FieldComponentWrapper, FieldError, useSelectControl } from './FieldError';
 import { Highlighted } from './Highlighted';
 import { SearchSelect } from './SearchSelect';

@@ -1,6 +1,6 @@
 import styled from 'styled-components';
 import { SvgIcons } from '../../toolkit/icons/svg/SvgIcons';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { Message } from './Message';
 
 export interface Hint {

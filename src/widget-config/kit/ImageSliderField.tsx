@@ -1,7 +1,7 @@
 import { useField } from 'formik';
 import type { PointerEvent } from 'react';
 import styled from 'styled-components';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { useRowId } from './FormRow';
 
 const Slider = styled.div`

@@ -1,5 +1,5 @@
 import { cloneElement, Fragment, type ReactElement } from 'react';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 
 /** "<0/>" is a line break, "<0>some words</0>" belongs into the first element. */
 const pieces = /<\d+\/>|<(\d+)>(.*?)<\/\1>|[^<]+|</g;

@@ -1,6 +1,6 @@
 import { useField } from 'formik';
 import styled from 'styled-components';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 
 const Option = styled.label`
   display: flex;

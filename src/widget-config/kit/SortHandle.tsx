@@ -3,7 +3,7 @@ import type { MouseEvent } from 'react';
 import { flushSync } from 'react-dom';
 import styled from 'styled-components';
 import { IconButton } from '../../toolkit/icons/IconButton';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { useComponentVisible } from '../../toolkit/ui/useComponentVisible';
 
 const Handle = styled(IconButton)`

@@ -17,7 +17,7 @@ import {
 import type { ReactNode, Ref } from 'react';
 import styled from 'styled-components';
 import { usePanel } from '../../toolkit/dialog/usePanel';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { SortHandle } from './SortHandle';
 
 const List = styled.ul`

@@ -5,7 +5,7 @@ import styled from 'styled-components';
 import { randomText } from '../../core/util/randomText';
 import { IconButton } from '../../toolkit/icons/IconButton';
 import { SvgIcons } from '../../toolkit/icons/svg/SvgIcons';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { FieldError } from './FieldError';
 import { removeRow } from './removeRow';
 import { SortableList } from './SortableList';

@@ -1,7 +1,7 @@
 import { useField } from 'formik';
 import type { ComponentProps } from 'react';
 import styled from 'styled-components';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { FieldComponentWrapper, FieldError, useControl } from './FieldError';
 
 const TextInput = styled.input<{ $isInline?: boolean }>`

@@ -1,6 +1,6 @@
 import { useField } from 'formik';
 import styled from 'styled-components';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { Toggle } from '../../toolkit/toggle/Toggle';
 import { FieldComponentWrapper, FieldError } from './FieldError';
 import { useRowId } from './FormRow';

@@ -1,6 +1,6 @@
 import { useFormikContext } from 'formik';
 import { useEffect } from 'react';
-import { useMessages } from '../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../toolkit/text/MessageCatalogueContext';
 import { useFieldUpdate } from './useFieldUpdate';
 
 /** Stands in place of a name that only the server knows. */

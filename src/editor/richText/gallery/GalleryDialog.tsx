@@ -4,7 +4,7 @@ import type { RegistryModules } from '../../../core/registry/modules';
 import type { FileHandle } from '../../../core/runtime/fileHandle';
 import { i18n } from '../../../core/texts/i18n';
 import { randomText } from '../../../core/util/randomText';
-import { MessageCatalogueContext } from '../../../toolkit/texts/MessageCatalogueContext';
+import { MessageCatalogueContext } from '../../../toolkit/text/MessageCatalogueContext';
 import { ask } from '../../ask';
 import { askTitle } from './askTitle';
 import { GalleryKindSwitch } from './GalleryKindSwitch';

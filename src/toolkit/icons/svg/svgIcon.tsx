@@ -1,6 +1,6 @@
 import type { LucideIcon } from 'lucide-react';
 import type { ReactNode, SVGProps } from 'react';
-import { useMessages } from '../../texts/MessageCatalogueContext';
+import { useMessages } from '../../text/MessageCatalogueContext';
 
 export type SvgIconProps = Omit<SVGProps<SVGSVGElement>, 'ref'>;
 

@@ -1,4 +1,4 @@
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
 import { SortableListField } from '../../kit/SortableListField';
 import { TextField } from '../../kit/TextField';

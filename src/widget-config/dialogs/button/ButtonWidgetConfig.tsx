@@ -2,7 +2,7 @@ import { useFormikContext } from 'formik';
 import styled from 'styled-components';
 import type { LinkType } from '../../../content/widgets/settings/linkTarget';
 import { i18n } from '../../../core/texts/i18n';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { getEnhancedClientTheme } from '../../../toolkit/theme/getEnhancedTheme';
 import { BrandingColorField } from '../../kit/ColorPickerField';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';

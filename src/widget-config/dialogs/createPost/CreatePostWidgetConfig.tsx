@@ -1,7 +1,7 @@
 import { useFormikContext } from 'formik';
 import { CreatePostWidgetType } from '../../../content/widgets/createPost/CreatePost';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import type { CommonSettings } from '../../frame/commonSettings';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
 import { FieldComponentWrapper, FieldError } from '../../kit/FieldError';

@@ -3,7 +3,7 @@ import styled from 'styled-components';
 import { FileTypeIcon } from '../../../content/widgets/fileList/FileListWidgetView';
 import { formatDateL } from '../../../toolkit/dates/localeDate';
 import { IconButton } from '../../../toolkit/icons/IconButton';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { FormErrorText } from '../../../toolkit/theme/FormErrorText';
 import { isNarrow } from '../../kit/ConfigLayout';
 import { FieldError } from '../../kit/FieldError';

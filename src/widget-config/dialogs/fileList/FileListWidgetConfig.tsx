@@ -1,6 +1,6 @@
 import { useFormikContext } from 'formik';
 import { useEffect, useRef } from 'react';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
 import { DropZone } from '../../kit/DropZone';
 import { FieldComponentWrapper, FieldError } from '../../kit/FieldError';

@@ -1,7 +1,7 @@
 import { useFormikContext } from 'formik';
 import styled from 'styled-components';
 import { urlTransform } from '../../../content/widgets/portfolio/urlTransform';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import type { CropArea } from '../../../toolkit/viewers/crop/CropArea';
 import { ColorPickerField } from '../../kit/ColorPickerField';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';

@@ -1,7 +1,7 @@
 import { useField } from 'formik';
 import styled from 'styled-components';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { SelectionInput } from '../../kit/SelectionInput';
 
 /** In the colours of the widget, dark enough for white icons. */

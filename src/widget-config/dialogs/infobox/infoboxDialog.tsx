@@ -1,6 +1,6 @@
 import { string } from 'yup';
 import type { Infobox } from '../../../content/widgets/infobox/Infobox';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import type { ValuesOf, WidgetDialog } from '../../frame/WidgetDialog';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
 import { FieldError } from '../../kit/FieldError';

@@ -1,5 +1,5 @@
 import styled from 'styled-components';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { BaseSectionTitle, isNarrow } from '../../kit/ConfigLayout';
 import { IconPickerField } from '../../kit/IconPickerField';
 import { SortableListField } from '../../kit/SortableListField';

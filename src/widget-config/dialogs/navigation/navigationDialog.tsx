@@ -1,6 +1,6 @@
 import { boolean, string } from 'yup';
 import type { Navigation } from '../../../content/widgets/navigation/Navigation';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { isOn, keepStored } from '../../frame/keepStored';
 import type { ValuesOf, WidgetDialog } from '../../frame/WidgetDialog';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';

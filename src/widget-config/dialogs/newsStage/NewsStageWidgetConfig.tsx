@@ -1,5 +1,5 @@
 import { featureFlags } from '../../../core/environment/featureFlags';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { AdvancedConfigSection } from '../../kit/AdvancedConfigSection';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
 import { ConfigSelectField } from '../../kit/ConfigSelectField';

@@ -1,5 +1,5 @@
 import { useFormikContext } from 'formik';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { AsyncSelectField } from '../../kit/AsyncSelectField';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
 import { FormRow } from '../../kit/FormRow';

@@ -3,7 +3,7 @@ import styled from 'styled-components';
 import type { StoredPanel } from '../../../content/widgets/portfolio/storedPanels';
 import { urlTransform } from '../../../content/widgets/portfolio/urlTransform';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { cssURL } from '../../../toolkit/theme/css';
 import type { CropArea } from '../../../toolkit/viewers/crop/CropArea';
 import { BaseConfigSection, BaseSectionTitle, isNarrow } from '../../kit/ConfigLayout';

@@ -2,7 +2,7 @@ import { type ComponentProps, type MouseEvent, useState } from 'react';
 import { flushSync } from 'react-dom';
 import styled from 'styled-components';
 import { SvgIcons } from '../../../toolkit/icons/svg/SvgIcons';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { CropModal } from '../../kit/CropModal';
 
 const Actions = styled.div`

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import styled from 'styled-components';
 import { IconButton } from '../../../toolkit/icons/IconButton';
 import { preloadImgProm } from '../../../toolkit/images/preloadImages';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { FormErrorText } from '../../../toolkit/theme/FormErrorText';
 import type { CropArea } from '../../../toolkit/viewers/crop/CropArea';
 import { DropZone } from '../../kit/DropZone';

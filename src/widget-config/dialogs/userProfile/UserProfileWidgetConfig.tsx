@@ -1,6 +1,6 @@
 import styled from 'styled-components';
 import { UserPictureFromUser } from '../../../toolkit/avatars/UserPictureFromUser';
-import { useMessages } from '../../../toolkit/texts/MessageCatalogueContext';
+import { useMessages } from '../../../toolkit/text/MessageCatalogueContext';
 import { AsyncSelectField } from '../../kit/AsyncSelectField';
 import { BaseConfigSection, BaseSectionTitle } from '../../kit/ConfigLayout';
 import { FormRow } from '../../kit/FormRow';

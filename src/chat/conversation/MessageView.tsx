@@ -10,7 +10,7 @@ import { getPartKind, getParts, getPartText } from '../records/messageParts';
 import { isOwn } from '../records/messages';
 import { MessagePartView, type ShownPart } from './MessagePartView';
 
-interface PostProps {
+interface MessageViewProps {
   message: Message;
   isInGroup: boolean;
   /** Nobody has seen it yet. */
@@ -48,7 +48,12 @@ function getSpokenText(parts: ShownPart[]): string {
 }
 
 /** A message with its author's picture and its time. */
-export const Post = memo(function Post({ message, isInGroup, isNew, isContinued }: PostProps) {
+export const MessageView = memo(function MessageView({
+  message,
+  isInGroup,
+  isNew,
+  isContinued,
+}: MessageViewProps) {
   const { id, created, sender, senderID } = message;
   const parts = getShownParts(message);
   const own = isOwn(message);
