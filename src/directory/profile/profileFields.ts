@@ -57,9 +57,14 @@ export function getShownFields(user: User, isMyself: boolean): ShownField[] {
   });
 }
 
-/** The class and id of a field. One of the company's own could have the name of a part of the client, such as "menu". */
-export const getFieldName = (field: ProfileField): string =>
-  authMgr.isSystemBranchProfileField(field) ? field.slug : `field-${field.slug}`;
+/** Words by which styles know parts of the client. A company can call a field so, too. */
+const taken = new Set([
+  ...'actor attachments breadcrumbs button comment dialog growl header hidden lang menu'.split(' '),
+  ...'notice overlay page pswp quicklinks sidebar toggle toolbar tooltip wrapper'.split(' '),
+]);
+
+/** The class and id of a field. */
+export const getFieldName = ({ slug }: ProfileField): string => (taken.has(slug) ? `field-${slug}` : slug);
 
 /** What a field is called, with its sign: a character of the icon font, or a picture. */
 export function describeField(field: ProfileField): { title: string; icon?: string; image?: MediaImage } {
