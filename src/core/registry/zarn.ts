@@ -147,7 +147,8 @@ const registry = {
 
   /** Brings the files of a module that somebody may need soon, without running them. */
   async bring(name: ModuleName): Promise<void> {
-    if (!loaders.has(name)) await loadTables();
+    // Whoever needs the module asks again for what doesn't come now.
+    if (!loaders.has(name)) await loadTables().catch(() => {});
     bringFiles(() => loaders.get(name)?.());
   },
 

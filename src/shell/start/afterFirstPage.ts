@@ -33,6 +33,12 @@ vel.checkUpdateAvailable = checkUpdateAvailable;
 
 /** Where most people go from the news. The code of these pages comes once the first one has its pictures. */
 const nextPaths = ['/content/news/post/next', '/content/page/next'];
+/** Most of these pages hold one of them; the other small widgets come with the last. */
+const nextWidgets = [
+  'corvane.content.widgets.NewsFeed',
+  'corvane.content.widgets.NewsStage',
+  'corvane.content.widgets.StaticContent',
+] as const;
 const REST_MS = 3000;
 
 declare global {
@@ -45,7 +51,9 @@ declare global {
 /** Loads them, but nothing for people who save data. */
 async function loadNextPages(): Promise<void> {
   if (navigator.connection?.saveData) return;
-  await Promise.all(nextPaths.map(loadPageAhead));
+  const chat = authMgr.getPlugin('chat') ? ['/content/chat/next'] : [];
+  await Promise.all([...nextPaths, ...chat].map(loadPageAhead));
+  for (const widget of nextWidgets) void zarn.bring(widget);
   nextPages.resolve();
 }
 

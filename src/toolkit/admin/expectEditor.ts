@@ -15,7 +15,7 @@ export async function expectEditor(): Promise<void> {
   if (isExpected) return;
   isExpected = true;
   await Promise.all([nextPages, wait(REST_MS)]);
-  await zarn.bring('corvane.ui.editor').catch(() => {});
+  await zarn.bring('corvane.ui.editor');
 }
 
 /** The same for components; the button is there while `isShown`. */
