@@ -23,6 +23,21 @@ async function signIn(page: Page): Promise<void> {
 const waitForPost = (page: Page, id: string) =>
   page.waitForFunction((post) => window.NavigationMgr?.getPage?.()?.post?.id === post, id);
 
+test('visitors read posts in a frame on another site, where browsers may block what they store', async () => {
+  const [id] = app.world.posts.keys();
+  const page = await app.open('/app.json');
+  await page.addInitScript(() => {
+    const get = () => {
+      throw new DOMException('Access is denied', 'SecurityError');
+    };
+    for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { get });
+  });
+  await page.goto(app.address);
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+  await goTo(page, `/content/news/post/${id}`);
+  await waitForPost(page, id);
+});
+
 describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
   test('visitors read the news, and go on where they were once they have signed in', async () => {
     const page = await app.open('/', { size });

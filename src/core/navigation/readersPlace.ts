@@ -1,3 +1,4 @@
+import { windowStorage } from '../storage/webStorage';
 import type { NavigationState } from './NavigationState';
 import type { PageObject } from './PageObject';
 
@@ -16,7 +17,7 @@ interface Place {
 const getPlaceKey = () => `place ${(window.history.state as { key?: string } | null)?.key ?? ''}`;
 
 function readPlace({ useHistory }: NavigationState): Place {
-  const [top, panels = ''] = ((useHistory && sessionStorage.getItem(getPlaceKey())) || '').split(' ');
+  const [top, panels = ''] = ((useHistory && windowStorage.get(getPlaceKey())) || '').split(' ');
   return { top: Number(top), panels };
 }
 
@@ -85,7 +86,7 @@ export function followReader(nav: NavigationState, page: PageObject): void {
   const keep = () => {
     // While another page is on its way, the entry is that one's. While this one grows, it holds the place to go to.
     if (nav.attempt || isOnTheWay || !widget.isConnected) return;
-    sessionStorage.setItem(getPlaceKey(), `${Math.round(window.scrollY)} ${describePanels(widget)}`);
+    windowStorage.set(getPlaceKey(), `${Math.round(window.scrollY)} ${describePanels(widget)}`);
   };
   // A panel opens right after the click.
   const keepLater = () => setTimeout(keep);

@@ -1,5 +1,6 @@
 import { vel } from '../root/vel';
 import { storageMgr } from '../storage/storageMgr';
+import { windowStorage } from '../storage/webStorage';
 
 /** What this window was opened for. It outlives restarts between the steps of a sign-in. */
 const OWN = 'wantedAddress';
@@ -8,7 +9,7 @@ const SHARED = 'after-signin-url';
 
 /** Keeps the address that opens once the visitor has signed in. */
 export function rememberAddress(address: string): void {
-  sessionStorage.setItem(OWN, address);
+  windowStorage.set(OWN, address);
   storageMgr.setItem(SHARED, address);
 }
 
@@ -18,18 +19,17 @@ export function rememberAddress(address: string): void {
  */
 export function rememberRequest(address: string): void {
   const isHome = address === '/' || address === vel.getHomeLink();
-  const hasBegunBefore =
-    sessionStorage.getItem(OWN) || vel.native || Object.keys(vel.urlParameters).length > 0;
+  const hasBegunBefore = windowStorage.get(OWN) || vel.native || Object.keys(vel.urlParameters).length > 0;
   if (!isHome || !hasBegunBefore) rememberAddress(address);
 }
 
 /** The address that the visitor asked for before the sign-in, an empty text when there is none. */
 export function getWantedAddress(): string {
-  return sessionStorage.getItem(OWN) ?? storageMgr.getItem<string>(SHARED) ?? '';
+  return windowStorage.get(OWN) ?? storageMgr.getItem<string>(SHARED) ?? '';
 }
 
 /** Call it once the address has been followed. */
 export function forgetAddress(): void {
-  sessionStorage.removeItem(OWN);
+  windowStorage.set(OWN, null);
   storageMgr.setItem(SHARED, null);
 }

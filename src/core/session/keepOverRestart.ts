@@ -1,4 +1,5 @@
 import { vel } from '../root/vel';
+import { windowStorage } from '../storage/webStorage';
 import { authMgr } from './authMgr';
 
 /** What was sent before the page was hidden may still be answered. */
@@ -10,14 +11,7 @@ let isLeft = false;
 let watch: ReturnType<typeof setInterval> | undefined;
 
 function updateCopies(): void {
-  for (const copy of copies) {
-    try {
-      copy.update();
-    } catch (error) {
-      // The browser's store is full, and nobody sees the page. There may be room for the others.
-      console.warn('Something written could not be kept', error);
-    }
-  }
+  for (const copy of copies) copy.update();
 }
 
 function hide(): void {
@@ -52,7 +46,7 @@ export function keepOverRestart<Written>(key: string, read: () => Written[]): ()
   let isRestored = false;
   const remove = () => {
     // Until somebody asks for it, what is stored waits for the next start.
-    if (isRestored) sessionStorage.removeItem(key);
+    if (isRestored) windowStorage.set(key, null);
   };
   copies.add({
     remove,
@@ -62,14 +56,14 @@ export function keepOverRestart<Written>(key: string, read: () => Written[]): ()
       remove();
       const written = read();
       const userID = authMgr.getUser()?.id;
-      if (userID && written.length) sessionStorage.setItem(key, JSON.stringify({ userID, written }));
+      if (userID && written.length) windowStorage.set(key, JSON.stringify({ userID, written }));
     },
   });
   return () => {
     const user = authMgr.getUser();
     if (isRestored || !user) return [];
     isRestored = true;
-    const { userID, written = [] } = JSON.parse(sessionStorage.getItem(key) ?? '{}');
+    const { userID, written = [] } = JSON.parse(windowStorage.get(key) ?? '{}');
     remove();
     return userID === user.id ? written : [];
   };

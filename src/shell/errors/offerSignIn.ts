@@ -4,6 +4,7 @@ import { getAddressHere, restartHere } from '../../core/navigation/renewClient';
 import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
+import { windowStorage } from '../../core/storage/webStorage';
 import { i18n } from '../../core/texts/i18n';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { openSignIn } from '../../toolkit/ui/publicLogin';
@@ -48,7 +49,7 @@ async function ask(): Promise<void> {
       // The new client finds that there is no session any more; the sign-in leads back to this page.
       () => {
         rememberAddress(`/${getAddressHere()}`);
-        sessionStorage.setItem(WANTS_SIGN_IN, 'true');
+        windowStorage.set(WANTS_SIGN_IN, 'true');
         restartHere();
       },
     );
@@ -57,7 +58,7 @@ async function ask(): Promise<void> {
 
 /** Opens the sign-in for which the client has started again: where visitors see something, it doesn't come by itself. */
 export function goOnWithSignIn(): void {
-  const isWanted = sessionStorage.getItem(WANTS_SIGN_IN);
-  sessionStorage.removeItem(WANTS_SIGN_IN);
+  const isWanted = windowStorage.get(WANTS_SIGN_IN);
+  windowStorage.set(WANTS_SIGN_IN, null);
   if (isWanted && vel.isPublic) openSignIn().catch(defaultOnError);
 }
