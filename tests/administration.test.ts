@@ -43,7 +43,7 @@ test.each(['phone', 'desktop'] as const)(
     await desk(page).getByText('Planned for').waitFor();
     expect(new Date(draft.publishAt ?? '').toTimeString()).toMatch(/^07:30:00/);
     expect([app.world.posts.has(draft.id), draft.notificationChannels]).toEqual([false, ['push']]);
-    await press(page, 'Cancel plan');
+    await press(page, 'Cancel scheduling');
     await desk(page).getByRole('switch', { name: 'Publish later' }).waitFor();
     expect(draft.publishAt).toBeUndefined();
   },

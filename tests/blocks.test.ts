@@ -61,7 +61,7 @@ test.each(['phone', 'desktop'] as const)(
     const page = await app.open('/search/swap', { as: 'ada', size });
     await page.getByText('Questions and answers').first().click();
     const bar = page.getByRole('region', { name: 'Search on this page' });
-    await bar.getByRole('button', { name: 'Show places' }).click();
+    await bar.getByRole('button', { name: 'Show matches' }).click();
     await page.locator('mark.selected', { hasText: 'Swap' }).waitFor();
     expect(await bar.locator('output').textContent()).toBe('1/1');
 
@@ -70,7 +70,7 @@ test.each(['phone', 'desktop'] as const)(
       const shown = window.NavigationMgr.history.at(-1) as unknown as Record<string, CallableFunction>;
       shown.refresh({ ...shown.installationData, contents: { en_US: { content: '<p>Swap or swap</p>' } } });
     });
-    await bar.getByRole('button', { name: 'Show places' }).click();
+    await bar.getByRole('button', { name: 'Show matches' }).click();
     expect(await bar.locator('output').textContent()).toBe('1/2');
     await bar.getByRole('button', { name: 'Close' }).click();
     await bar.waitFor({ state: 'detached' });

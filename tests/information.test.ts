@@ -44,7 +44,7 @@ test('invitations go to addresses only, and a failure leaves them to be sent aga
   app.switches.set({ call: 'POST /api/recommendations', answer: 'overloaded', times: 1 });
   await field.fill('mona@kesmo.example,jan@kesmo.example');
   await page.keyboard.press('Enter');
-  await page.locator('.field-error', { hasText: 'There is too much going on' }).waitFor();
+  await page.locator('.field-error', { hasText: 'The service is very busy' }).waitFor();
   await page.getByRole('button', { name: 'Invite' }).click();
   await page.getByText('2 invitations are on their way.').waitFor();
   expect(await field.inputValue()).toBe('');

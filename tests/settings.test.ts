@@ -59,7 +59,7 @@ describe.each(sizes)('at %s size', (size) => {
 
     app.switches.set({ call: 'PUT /api/users/me/config', answer: 'overloaded' });
     await flip(page, names);
-    await message(page, 'There is too much going on').waitFor();
+    await message(page, 'The service is very busy').waitFor();
     expect(await Promise.all(names.map((name) => isOn(page, name)))).toEqual([true, false, false]);
     expect(sent).toHaveLength(2);
   });
@@ -100,7 +100,7 @@ describe.each(sizes)('at %s size', (size) => {
 
     app.switches.set({ call: 'PUT /api/users/me/subscriptions', answer: 'overloaded', times: 1 });
     await toggle(page, 'People').click();
-    await message(page, 'There is too much going on').waitFor();
+    await message(page, 'The service is very busy').waitFor();
     expect([await isOn(page, 'Company'), await isOn(page, 'People')]).toEqual([true, true]);
     await flip(page, ['People', 'Company']);
     await message(page, 'Please keep at least one channel.').waitFor();
@@ -155,7 +155,7 @@ describe.each(sizes)('at %s size', (size) => {
     const chooser = page.locator('#languageChooser');
     app.switches.set({ call: 'PUT /api/users/me/config', answer: 'overloaded', times: 1 });
     await chooser.selectOption('de');
-    await message(page, 'There is too much going on').waitFor();
+    await message(page, 'The service is very busy').waitFor();
     await expect.poll(() => chooser.inputValue()).toBe('en');
     await chooser.selectOption('de');
     await page.getByRole('button', { name: 'Reload' }).click();

@@ -37,11 +37,8 @@ test('texts mention only texts that there are', () => {
 });
 
 /** The texts that a language has itself, without those that the build fills in. */
-function readOwnTexts(locale: string): Texts {
-  const files = areas.flatMap((area) => Object.entries(readTextFiles(locale, area)));
-  // What is said before any bundle is there stands in the host page, in English and German.
-  return Object.assign({}, ...files.filter(([name]) => name !== 'start.json').map(([, texts]) => texts));
-}
+const readOwnTexts = (locale: string): Texts =>
+  Object.assign({}, ...areas.flatMap((area) => Object.values(readTextFiles(locale, area))));
 
 /** The placeholders and tags of a text; a language decides itself where lines break. */
 const findMarks = (text: string) =>

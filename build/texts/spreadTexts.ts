@@ -20,8 +20,6 @@ for (const locale of locales) {
     mkdirSync(folder, { recursive: true });
     for (const name of Object.keys(readTextFiles(locale, area))) rmSync(join(folder, name));
     for (const [name, texts] of english) {
-      // What is said before any bundle is there stands in the host page, in English and German.
-      if (name === 'start.json' && locale !== 'de_DE') continue;
       const own = Object.entries(texts).map(([key, text]) => [key, translated[key] ?? text]);
       writeFileSync(join(folder, name), `${JSON.stringify(Object.fromEntries(own), null, 2)}\n`);
     }

@@ -12,6 +12,8 @@ export interface VelState {
   buildHash: string;
   version: string;
   commitHash: string;
+  /** Says that the client can't start; the host page has it. */
+  showStartNotice(): void;
   platform: NativePlatform | 'web';
   /** The phone app's platform, false in a browser. */
   native: NativePlatform | false;

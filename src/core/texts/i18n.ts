@@ -43,16 +43,22 @@ export const i18n = {
   useDateLocale: setDateLocale,
   getContent,
   getClientContent,
+  getTag,
   convertLocaleToTag: (locale: string) => locale.replaceAll('_', '-'),
   getLocaleFromKey: (key = 'en') => languages[key]?.locale as string | undefined,
   getErrorMessage,
   setDevMode,
 };
 
+/** The interface's language as the platform names it, which knows its alphabet, dates and plurals. */
+function getTag(): string {
+  return document.documentElement.lang || 'en';
+}
+
 /** All locales, sorted by their names in the language of the interface. */
 function getLocales(): string[] {
   const byName = (first: LanguageRecord, second: LanguageRecord) =>
-    (first.localizedName ?? '') < (second.localizedName ?? '') ? -1 : 1;
+    (first.localizedName ?? '').localeCompare(second.localizedName ?? '', getTag());
   return Object.values(languages)
     .sort(byName)
     .map(({ locale }) => locale);

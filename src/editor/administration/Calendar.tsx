@@ -28,8 +28,7 @@ const nameMonth = (date: Date) => say('month', [say(months[date.getMonth()]), da
 
 /** The whole date as screen readers say it: many languages have another form of the month beside a day. */
 function nameDay(date: Date): string {
-  const { locale = 'en_US' } = i18n.getClientLanguage() ?? {};
-  return date.toLocaleDateString(i18n.convertLocaleToTag(locale), { dateStyle: 'full' });
+  return date.toLocaleDateString(i18n.getTag(), { dateStyle: 'full' });
 }
 
 function toDay(date: Date | string): Date {

@@ -1,5 +1,6 @@
 import { useEffect, useReducer } from 'react';
 import { callAll } from '../../core/events/Emitter';
+import { i18n } from '../../core/texts/i18n';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
 
 const REFRESH_MS = 15_000;
@@ -33,7 +34,7 @@ function sayAge(time: number): string {
   const [unit, length] = units.find((candidate) => minutes >= candidate[1]) ?? ['minute', 1];
   // "Yesterday" would be wrong for what lies 30 hours back.
   const numeric = minutes < 1 ? 'auto' : 'always';
-  const format = new Intl.RelativeTimeFormat(document.documentElement.lang || 'en', { numeric });
+  const format = new Intl.RelativeTimeFormat(i18n.getTag(), { numeric });
   return format.format(-Math.floor(minutes / length), unit);
 }
 

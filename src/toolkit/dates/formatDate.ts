@@ -45,7 +45,7 @@ function fullDate(date: Date, { shortMonth, showYear }: FormatDateOptions, piece
   const month = i18n.get(`date.month.${form}${date.getMonth() + 1}`);
   const order = i18n.get(isThisYear && !showYear ? 'date.order' : 'date.order.year');
   const pieces = [
-    ['day', date.getDate()],
+    ['day', date.getDate() === 1 ? i18n.get('date.first', undefined, '1') : date.getDate()],
     ['month', month],
     ['year', date.getFullYear()],
   ] as const;
