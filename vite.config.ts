@@ -19,7 +19,7 @@ export default defineConfig({
     react(),
     hostPage(),
     textBundles(),
-    stylesOnDemand('chat', 'directory', 'editor', 'settings', 'signin', 'widget-config'),
+    stylesOnDemand('chat', 'directory', 'editor', 'settings', 'signin'),
     iconFont(),
     patientImports({ except: ['firstLook', 'client'] }),
     compileAhead('index', 'firstLook', 'framework', 'client'),
