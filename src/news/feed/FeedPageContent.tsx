@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { lazy, Suspense, useSyncExternalStore } from 'react';
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { unmountNode } from '../../core/dom/unmountNode';
@@ -7,7 +7,6 @@ import { vel } from '../../core/root/vel';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { FeedCardFrame } from '../post/FeedCardFrame';
-import { EmptyFeedNote } from './EmptyFeedNote';
 import { Feed } from './Feed';
 import { type FeedAnswer, hasNoPosts } from './FeedEntry';
 import { followFeedLink } from './followFeedLink';
@@ -16,9 +15,14 @@ import './feedPage.css';
 
 const { createEl } = domUtil;
 
+/** Only few people ever see it, so the news start without its code. */
+const EmptyFeedNote = lazy(() =>
+  import('./EmptyFeedNote').then((module) => ({ default: module.EmptyFeedNote })),
+);
+
 function NoteWhenEmpty({ feed }: { feed: Feed }) {
   const entries = useSyncExternalStore(feed.subscribe, feed.getEntries);
-  return hasNoPosts(entries, feed.total) && <EmptyFeedNote />;
+  return <Suspense>{hasNoPosts(entries, feed.total) && <EmptyFeedNote />}</Suspense>;
 }
 
 /** What a page with posts shows below its header: the posts, a spinner before they come, or why there are none. */
