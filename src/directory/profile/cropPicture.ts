@@ -22,7 +22,7 @@ function getChosenPart(address: string): StartArea | undefined {
 
 /**
  * Lets people choose the part of their picture that others see, as long as they are on their profile. `leave` closes the
- * dialog that led here; both share one entry in the browser's history, so nothing may happen in between.
+ * dialog that led here, once this one can take its place.
  */
 export async function cropPicture(visit: AbortSignal, leave = () => {}): Promise<void> {
   const load = vel.mobile ? createView : createDialog;
