@@ -28,6 +28,8 @@ test('an answer that never comes is lost after 20 seconds, and its call given up
   const answer = waitForAnswer(new PendingCall(cancel)).catch((error: unknown) => error);
   await vi.advanceTimersByTimeAsync(20_000);
   expect(isAnswerLost(await answer)).toBe(true);
+  // Another type would tell people that they are offline.
+  expect(await answer).toEqual({ type: 'req-abort-server-down' });
   expect(cancel).toHaveBeenCalled();
   vi.useRealTimers();
 });

@@ -1,7 +1,7 @@
 import { abortCall } from '../api/PendingCall';
 import type { ApiError, ClientErrorType } from '../errors/ApiError';
 import { wait } from '../util/common';
-import { HttpStatusError, RequestError } from './errors';
+import { HttpStatusError } from './errors';
 
 /** After this time an answer counts as lost. */
 const ANSWER_LIMIT_MS = 20_000;
@@ -66,7 +66,7 @@ export function waitForAnswer<Answer>(
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => {
       if (call.isAnswered) return;
-      reject(new RequestError('No answer came in time'));
+      reject({ type: 'req-abort-server-down' } satisfies ApiError);
       abortCall(call);
     }, limit);
     call.then(resolve, reject).then(() => clearTimeout(timer));
