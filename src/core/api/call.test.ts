@@ -4,6 +4,7 @@ import type { ApiError } from '../errors/ApiError';
 import { zarn } from '../registry/zarn';
 import { fakeServer } from '../requests/fakeServer';
 import { type CallContext, call } from './call';
+import { askEarly, dropEarlyAnswer } from './earlyAnswer';
 import { abortCall } from './PendingCall';
 
 const handleError = vi.fn((error: ApiError, _context: CallContext) =>
@@ -47,6 +48,28 @@ it('lets the error manager turn a failure into a result, and tells it how to cal
   await call(context.callParams.apiMethodName, context.callOpts, context.callParams).catch(() => {});
   expect(server.requests).toHaveLength(2);
   expect(server.requests[1]).toEqual(server.requests[0]);
+});
+
+it('takes the answer to what was asked early, once, and asks again when that has failed', async () => {
+  let status = 200;
+  const server = fakeServer(() => ({ status, body: { id: '7' } }));
+  askEarly('posts/7');
+  await expect(call('posts/7')).resolves.toEqual({ id: '7' });
+  expect(server.requests).toHaveLength(1);
+  await call('posts/7');
+  expect(server.requests).toHaveLength(2);
+
+  status = 401;
+  askEarly('posts/7');
+  await expect(call('posts/7')).rejects.toEqual({ id: '7' });
+  expect(server.requests).toHaveLength(4);
+  expect(handleError).toHaveBeenCalledOnce();
+
+  status = 200;
+  askEarly('posts/7');
+  dropEarlyAnswer();
+  await call('posts/7');
+  expect(server.requests).toHaveLength(6);
 });
 
 it('gives a call up at once, without troubling the error manager', async () => {

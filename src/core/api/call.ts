@@ -5,6 +5,7 @@ import { zarn } from '../registry/zarn';
 import { HttpStatusError, RequestError } from '../requests/errors';
 import { isFormOrFile, methodsWithBody } from '../requests/RequestBuilder';
 import { send } from '../requests/send';
+import { takeEarlyAnswer } from './earlyAnswer';
 import { PendingCall } from './PendingCall';
 
 export interface CallOptions {
@@ -46,7 +47,7 @@ export function call<Answer>(
   const hasBody = methodsWithBody.includes(method);
   const controller = new AbortController();
   const pending = new PendingCall<Answer>(() => controller.abort());
-  send<Answer>({
+  const description = {
     method,
     baseUrl: absoluteURL ? path : baseURL,
     endpoint: absoluteURL ? '' : `/${apiPath}${path}`,
@@ -58,7 +59,11 @@ export function call<Answer>(
     },
     signal: controller.signal,
     skipSession: options.skipSession,
-  }).then(
+  };
+  const ask = () => send<Answer>(description);
+  const early = method === 'GET' && !params ? takeEarlyAnswer(path) : undefined;
+  const answered = early ? (early as Promise<Answer>).catch(ask) : ask();
+  answered.then(
     // These return nothing: a promise would wait for the returned call and fail a second time.
     (answer) => void pending.resolve(answer),
     (failure) => {

@@ -1,6 +1,8 @@
 import { api } from '../../core/api/api';
+import { askEarly } from '../../core/api/earlyAnswer';
 import type { PendingCall } from '../../core/api/PendingCall';
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { featureFlags } from '../../core/environment/featureFlags';
 import type { MenuNode } from '../../core/records/menu';
 import type { SessionInfo } from '../../core/records/session';
 import { vel } from '../../core/root/vel';
@@ -16,6 +18,8 @@ interface KnownHome {
 }
 const KNOWN_HOME = 'known_home';
 
+const recordPath = /^\/content\/(?:news\/(?:post|article|update|picture)\/([\w-]+)|page\/([\w-]+))(?:\/|$)/;
+
 let begun: PendingCall<SessionInfo> | undefined;
 
 /** Asks for a known user's session and menu, and lets the first page be prepared, while the client itself is loaded. */
@@ -23,8 +27,18 @@ export function headStart(): void {
   if (vel.native || storageMgr.getItem('no_discover')) return void firstLook.resolve();
   const path = getAskedPath();
   if (path && (authMgr.hasUser() || !appEnvironment.hasPublicArea)) firstPath.resolve(path);
-  if (authMgr.hasUser()) begin();
-  else firstLook.resolve();
+  if (authMgr.hasUser()) {
+    begin();
+    if (path) askForRecord(path);
+  } else firstLook.resolve();
+}
+
+/** Asks for the post or page that a path shows. */
+function askForRecord(path: string): void {
+  const [, post, page] = recordPath.exec(path) ?? [];
+  // Routed pages ask in their own way.
+  if (!(post || page) || featureFlags.has('ostrelan_client_pages_rework')) return;
+  askEarly(post ? `posts/${post}` : `menu/${page}`);
 }
 
 /** The path of the address; for people at home, where that was the last time. */

@@ -1,3 +1,4 @@
+import { dropEarlyAnswer } from '../../core/api/earlyAnswer';
 import { bridge } from '../../core/bridge/bridge';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
@@ -30,6 +31,7 @@ export async function startNavigation(result?: unknown): Promise<void> {
   // The code for what surrounds the page comes beside it.
   const surroundings = import('./afterFirstPage');
   await navigationMgr.init(null, router, () => {
+    dropEarlyAnswer();
     surroundings.then(({ afterFirstPage }) => afterFirstPage(result as ApiError), dealWithStartFailure);
   });
 }
