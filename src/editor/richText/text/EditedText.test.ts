@@ -170,6 +170,14 @@ test.each([
   expect(text.read()).toBe('<p>a</p><hr><p>b</p>');
 });
 
+test('a quote begun where keys have led the caret behind a table is stored', async () => {
+  await show('<p>a</p><table><tbody><tr><td>b</td></tr></tbody></table>');
+  editor.selection.setCursorLocation(editor.getBody(), 2);
+  editor.execCommand('mceBlockQuote');
+  editor.selection.getNode().prepend('c');
+  expect(text.read()).toMatch(/<\/table><p>c<\/p>$/);
+});
+
 test.each([
   ['a file', '<p><a class="attachment" href="/a.pdf">a</a></p><p>b</p>', 'P'],
   ['a line of a mail', '<div><div>a</div></div>', 'DIV'],

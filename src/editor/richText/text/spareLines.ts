@@ -77,8 +77,22 @@ export function makeLinesReal(editor: Editor): void {
     // Takes away the caret that the engine has drawn.
     editor.selection.setRng(editor.selection.getRng());
   };
+  /** Keys can also lead the caret between a table or line and what is beside it, where there is no place for words. */
+  const fillGap = () => {
+    const range = editor.selection.getRng();
+    const { startContainer: parent, startOffset: end } = range;
+    const isInGap = [end - 1, end].some((index) => editor.dom.is(parent.childNodes[index], 'table, hr'));
+    if (!range.collapsed || !isInGap) return;
+    const line = editor.dom.create('p', {}, '<br data-mce-bogus="1">');
+    range.insertNode(line);
+    editor.selection.setCursorLocation(line, 0);
+  };
   editor.on('BeforeExecCommand', ({ command }) => {
-    if (lineCommands.test(command)) editor.undoManager.ignore(() => makeReal(findPlace()));
+    if (!lineCommands.test(command)) return;
+    editor.undoManager.ignore(() => {
+      makeReal(findPlace());
+      fillGap();
+    });
   });
   editor.on('input', () => {
     const place = findPlace();
