@@ -23,6 +23,7 @@ const router: Router = (path, load, data) => {
   routes.push([path, data]);
   const id = path.split('/')[0];
   if (id === 'settings') return;
+  if (id === 'colleagues') return nav.stayHere();
   pages[id] ??= createTestPage(nav, id, { title: id });
   void load(pages[id], data, `/${path}`);
 };
@@ -88,6 +89,16 @@ test('a link that is followed twice in a row needs one step back', async () => {
   await open('/a?x=1');
   await open('/a?x=1');
   expect(pages.a.steps).toContain('show');
+  await step('back');
+  expect(shown()).toEqual(['/home', 'home', 'home']);
+});
+
+test('where something opens over the page, that one keeps its address, and a step back leaves it', async () => {
+  await open('/a');
+  for (let times = 0; times < 2; times++) {
+    await open('/colleagues/7');
+    expect(shown()).toEqual(['/a', 'a', 'a']);
+  }
   await step('back');
   expect(shown()).toEqual(['/home', 'home', 'home']);
 });

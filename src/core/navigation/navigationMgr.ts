@@ -16,6 +16,7 @@ import { hideAllOverlays, hideOverlay, showOverlay, waitForOverlays } from './ov
 import type { Router } from './PageObject';
 import { callPage, type HideOptions, type NavigationData, type PageObject } from './PageObject';
 import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
+import { returnToPage } from './pageLoading';
 import {
   findShownPage,
   getAllOverlays,
@@ -78,6 +79,11 @@ export class NavigationMgr extends NavigationState {
     const path = this.getCurrentURL();
     const isOnTheWay = () => this.attempt && this.attempt !== attempt;
     return () => this.getPage() === page && this.getCurrentURL() === path && !isOnTheWay();
+  }
+
+  /** Ends a navigation for which something opens over the page; the address is that of the page again. */
+  stayHere(): void {
+    if (this.attempt) returnToPage(this, this.attempt);
   }
 
   _navigate(path: string, data?: NavigationData | null): Promise<void> {

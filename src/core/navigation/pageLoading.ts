@@ -140,8 +140,8 @@ function describeInAddress(
   });
 }
 
-/** Undoes the change of the address with which a refused navigation began. */
-function returnToPage(nav: NavigationState, attempt: Attempt): void {
+/** Undoes the change of the address with which a navigation began that shows no other page. */
+export function returnToPage(nav: NavigationState, attempt: Attempt): void {
   stayOnPage(nav, attempt);
   endAttempt(nav, attempt);
   browserHistory.correct(() => {

@@ -1,3 +1,4 @@
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { openSignIn } from '../../toolkit/ui/publicLogin';
 import { ownRules } from './ownRules';
@@ -10,6 +11,7 @@ export const visitorRules: Rule[] = [...ownRules, ...settingsRules].map(({ path 
   path,
   async act(_, { askedPath }) {
     await showHomeFirst();
+    navigationMgr.stayHere();
     rememberAddress(askedPath);
     await openSignIn();
   },
