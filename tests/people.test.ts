@@ -257,6 +257,7 @@ describe('the directory with filters', () => {
     await page.getByRole('button', { name: 'Filter' }).click();
     await page.getByRole('button', { name: 'Clear all' }).click();
     await expect.poll(() => shown(page)).toBe('Showing 239 of 239');
+    await page.locator('.clear-all:focus').waitFor();
     await page.locator('.user-item a').first().click();
     await page.locator('.fullName').waitFor();
     await page.goBack();

@@ -94,7 +94,9 @@ export function FilteredEmployeeDirectory({ installationId }: { installationId: 
           total={total}
         />
         <div className="directory-bar">
-          {vel.mobile && countChosen(filter) > 0 && <ClearAllButton onClick={() => setFilter(() => ({}))} />}
+          {vel.mobile && (
+            <ClearAllButton disabled={!countChosen(filter)} onClick={() => setFilter(() => ({}))} />
+          )}
           <p className="directory-count" role="status">
             {loaded && translate('pagination.showing', total, Math.max(everybody, total))}
           </p>
