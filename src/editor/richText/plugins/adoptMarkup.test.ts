@@ -48,6 +48,11 @@ test.each([
     '<h2>A </h2><p>B</p>C D F<p>G</p>',
   ],
   [
+    'words that stand beside an icon, or in a font with one behind it',
+    '<p><span class="with-icon">one</span> <span class="text-icon">Two</span> <span style="font-family: Inter, FontAwesome">three</span></p>',
+    '<p>one Two three</p>',
+  ],
+  [
     'raised and lowered signs',
     '<p>m³ m<sup>3</sup> m<span style="vertical-align:super">3</span> H₂O H<span style="vertical-align:sub">2</span>O</p>',
     '<p>m³ m<sup>3</sup> m<sup>3</sup> H₂O H<sub>2</sub>O</p>',
