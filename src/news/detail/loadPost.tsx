@@ -13,13 +13,13 @@ import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { getPostClasses } from '../post/getPostClasses';
 import { getPostType, toPostKind } from '../post/getPostLink';
 import { PostEntity } from '../post/PostEntity';
-import type { NewsPostPage } from './NewsPostPage';
 import { PostDetail } from './PostDetail';
+import type { PostPageBase } from './PostPageBase';
 import { showComments } from './postComments';
 import { getPlaceInFeed, trackPostView } from './trackPostView';
 
 /** Shows the page's post; one that is known only in part is loaded first. */
-export async function loadPost(page: NewsPostPage): Promise<void> {
+export async function loadPost(page: PostPageBase): Promise<void> {
   const { post } = page;
   if (!post) return;
   const isStillShown = () => page.post?.id === post.id;
@@ -55,14 +55,14 @@ export function refreshLists(): void {
   for (const id of ['feed', 'archive']) navigationMgr.refreshTopMostPage(id);
 }
 
-async function loadCompletely(page: NewsPostPage, id: string): Promise<Post | null> {
+async function loadCompletely(page: PostPageBase, id: string): Promise<Post | null> {
   const call = api.getArticle(id);
   page._apiCall = call;
   const post = await call;
   return post && !post.short ? cacheMgr.savePost(post) : null;
 }
 
-function showPost(page: NewsPostPage, post: Post, place: number | null, isNew: boolean): void {
+function showPost(page: PostPageBase, post: Post, place: number | null, isNew: boolean): void {
   page.post = post;
   page.type ??= toPostKind(getPostType(post));
   page.title = new PostEntity(post).shareSubject || page.title;
@@ -78,7 +78,7 @@ function showPost(page: NewsPostPage, post: Post, place: number | null, isNew: b
 }
 
 /** Shows the post as the shared store has it. */
-export function renderPost(page: NewsPostPage): void {
+export function renderPost(page: PostPageBase): void {
   if (!page.post) return;
   const stored = selectPost(AppStore.getState(), page.post.id);
   if (stored) page.post = stored;
@@ -87,14 +87,14 @@ export function renderPost(page: NewsPostPage): void {
 }
 
 /** Offers another try, and says so if the post is not there for this reader. */
-function showError(page: NewsPostPage, error?: ApiError): void {
+function showError(page: PostPageBase, error?: ApiError): void {
   const message = error && isMissing(error) ? i18n.getErrorMessage(error) : undefined;
   const reload = () => void loadPost(page);
   renderThemed(getWrapper(page), <ErrorBlankSlate errorMessage={message} onReloadClick={reload} />);
 }
 
 /** Holds the post, above its comments. */
-export function getWrapper(page: NewsPostPage): HTMLElement {
+export function getWrapper(page: PostPageBase): HTMLElement {
   page.postDetailWrapper ??= domUtil.createEl('div', 'post-detail-wrapper');
   page.scroller?.prepend(page.postDetailWrapper);
   return page.postDetailWrapper;

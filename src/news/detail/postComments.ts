@@ -7,11 +7,11 @@ import { CommentsRenderer } from '../comments/classic/CommentsRenderer';
 import { countOnPost } from '../comments/countOnPost';
 import { goToComment } from '../comments/revealComment';
 import { postsApi } from '../post/postsApi';
-import type { NewsPostPage } from './NewsPostPage';
+import type { PostPageBase } from './PostPageBase';
 import { scrollWhileGrowing } from './scrollToComments';
 
 /** The comments of the post page, below the post. */
-export function createComments(page: NewsPostPage): CommentsRenderer {
+export function createComments(page: PostPageBase): CommentsRenderer {
   return new CommentsRenderer({
     parent: page.scroller as HTMLElement,
     showActions: {
@@ -42,7 +42,7 @@ export function createComments(page: NewsPostPage): CommentsRenderer {
 }
 
 /** Shows the comments of a post that allows them, and the way to write the first one. */
-export function showComments(page: NewsPostPage, post: Post): void {
+export function showComments(page: PostPageBase, post: Post): void {
   const { commentsRenderer: comments } = page;
   if (!comments || !post.commentingAllowed || !post.commentingEnabled) return;
   comments.setAccessorHypermedia(linkStore.getAction(post, 'accessors'));
@@ -58,7 +58,7 @@ export function showComments(page: NewsPostPage, post: Post): void {
 }
 
 /** Loads on until the comment is there that a link names, and leads to it; for one that is gone, to all comments. */
-export async function showWantedComment(page: NewsPostPage): Promise<void> {
+export async function showWantedComment(page: PostPageBase): Promise<void> {
   const { wantedCommentID: id = '', post, commentsRenderer: comments, postDetailWrapper } = page;
   page.wantedCommentID = undefined;
   const wanted = await postsApi.getComment(id).catch(() => null);
@@ -81,14 +81,14 @@ export async function showWantedComment(page: NewsPostPage): Promise<void> {
 }
 
 /** Loads the next older comments, and leads to what the reader came for. */
-async function loadComments(page: NewsPostPage): Promise<void> {
+async function loadComments(page: PostPageBase): Promise<void> {
   if (!(await loadOlderComments(page))) return;
   if (page.wantedCommentID) await showWantedComment(page);
   else if (page.scrollToComments) page.scrollToCommentSection();
 }
 
 /** Tells whether a page came for the post that is still shown. */
-async function loadOlderComments(page: NewsPostPage): Promise<boolean> {
+async function loadOlderComments(page: PostPageBase): Promise<boolean> {
   const { post, commentsRenderer: comments, postDetailWrapper } = page;
   if (!post || !comments) return false;
   // Each showing of a post has its own element, so that a reader who left and came back gets no page twice.

@@ -12,10 +12,10 @@ import type { HeaderButtonElement } from '../../toolkit/header/HeaderOptions';
 import { createIcon } from '../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { openHere } from '../../toolkit/pages/openHere';
-import type { NewsPostPage } from './NewsPostPage';
+import type { PostPageBase } from './PostPageBase';
 
 /** The ways to a post's editor and its statistics, for those who may use them. */
-export function createPostLinks(page: NewsPostPage): HeaderButtonElement[] {
+export function createPostLinks(page: PostPageBase): HeaderButtonElement[] {
   const { post } = page;
   if (appEnvironment.isPublic || !post?.rights || !authMgr.hasRight('MODIFY', post.rights)) return [];
   // Browsers on iOS can't show the editor yet.
@@ -27,7 +27,7 @@ export function createPostLinks(page: NewsPostPage): HeaderButtonElement[] {
   return [statistics, edit].filter((link) => link !== false && link !== undefined);
 }
 
-function createEditLink({ id, type, _asOverlay }: NewsPostPage, post: Post): HeaderButtonElement | undefined {
+function createEditLink({ id, type, _asOverlay }: PostPageBase, post: Post): HeaderButtonElement | undefined {
   const link = `/admin/plugin/news/${post.channel?.id}/${post.id}/edit`;
   const text = i18n.get('post.admin-link');
   // Collections have no text of their own.
@@ -51,7 +51,7 @@ function createEditLink({ id, type, _asOverlay }: NewsPostPage, post: Post): Hea
   });
 }
 
-function createStatisticsLink({ type }: NewsPostPage, post: Post, isSecond: boolean): HeaderButtonElement {
+function createStatisticsLink({ type }: PostPageBase, post: Post, isSecond: boolean): HeaderButtonElement {
   const text = i18n.get('post.statistics-link');
   const open = () => openStatistics(post.id);
   const element = domUtil.createEl('a', 'statistics-link', null, {

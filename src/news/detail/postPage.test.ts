@@ -19,3 +19,11 @@ test.each<{ was: string; published: string | null; rights: string[]; leaves: boo
   postPage.refresh({ id, published: change.published, rights: change.rights });
   expect(refreshList.mock.calls.flat()).toEqual(change.leaves ? ['feed', 'archive'] : []);
 });
+
+test('a collection that is opened from a post leaves the page of the post below it', async () => {
+  const widget = postPage.getWidget() as HTMLElement;
+  document.body.append(widget);
+  const { classicPostPage } = await import('../classic/post/classicPostPage');
+  classicPostPage.dispose();
+  expect(widget.isConnected).toBe(true);
+});

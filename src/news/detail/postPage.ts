@@ -4,31 +4,29 @@ import { unmountNode } from '../../core/dom/unmountNode';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { type PageObject, StopNavigationError } from '../../core/navigation/PageObject';
+import type { Post } from '../../core/records/post';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import type { HeaderButtonElement } from '../../toolkit/header/HeaderOptions';
 import { hasNewHeader } from '../../toolkit/header/hasNewHeader';
 import { scrollToTop } from '../../toolkit/links/pageScrolling';
 import { getOverlayTransition } from '../../toolkit/pages/closeOverlay';
 import { goHome } from '../../toolkit/pages/goHome';
-import { View } from '../../toolkit/pages/View';
 import { getPostType, toPostKind } from '../post/getPostLink';
 import { followPostLink } from './followPostLink';
 import { loadPost, refreshLists, renderPost } from './loadPost';
-import type { NewsPostPage } from './NewsPostPage';
+import { type PostData, PostPageBase } from './PostPageBase';
 import { createComments, showWantedComment } from './postComments';
 import { createPostLinks } from './postHeader';
 import { scrollToComments } from './scrollToComments';
 
-type Members = Partial<NewsPostPage> & Pick<NewsPostPage, 'id' | 'post'>;
+/** The page of one post; all navigations to posts share it. The classic page draws the post in its own way. */
+export class PostPage extends PostPageBase {
+  readonly id: string = 'feed-post-page';
 
-/** The page of a post; the classic page draws the post in its own way. */
-export const postPageMembers: Members & ThisType<NewsPostPage> = {
-  id: 'feed-post-page',
-  post: null,
-
-  beforeShow(data) {
+  beforeShow(data?: PostData | null): void {
     const postID = data?.postID?.replace(/\s/g, '');
     if (!postID) {
       goHome();
@@ -36,7 +34,7 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
     }
     const { post: before } = this;
     const isShown = navigationMgr.history.includes(this);
-    if (isShown && vel.mobile && navigationMgr.getPage() !== this) closeOthers(this);
+    if (isShown && vel.mobile && navigationMgr.getPage() !== this) this.closeOthers();
     const isSame = isShown && before?.id === postID;
     if (this.widget && !isSame) this.dispose(isShown);
 
@@ -52,7 +50,7 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
     const post = cacheMgr.getPost(postID) ?? { id: postID, short: true };
     this.post = post;
     this.type = data?.postType ?? (post.channel ? toPostKind(getPostType(post)) : undefined);
-    this.title = getKindTitle(this);
+    this.title = this.getKindTitle();
     this.preventTracking = Boolean(data?.preventTracking);
     this._postOptions = data?.postOptions;
     this._asOverlay = Boolean(vel.mobile);
@@ -61,16 +59,16 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
     this.refreshHeader();
     void loadPost(this);
     if (isShown) scrollToTop(vel.mobile ? this.content : window);
-  },
+  }
 
   /** A post without comments can be complete before its page is shown; others wait for their comments. */
-  afterShow() {
+  afterShow(): void {
     const isComplete = this.commentsRenderer?.commentsList && !this.post?.comments?.total;
     // Later, for the navigation still looks at `scrollToComments`, and leaves the focus alone then.
     if (this.scrollToComments && isComplete) queueMicrotask(() => this.scrollToCommentSection());
-  },
+  }
 
-  render() {
+  override render(): void {
     this._initUI();
     const { content, scroller } = this;
     if (!content || !scroller) return;
@@ -87,26 +85,27 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
     domUtil.on<MouseEvent>(content, 'click', 'a', (event, anchor) =>
       followPostLink(event, anchor as HTMLAnchorElement),
     );
-  },
+  }
 
-  _isComplete({ short, channel }) {
+  _isComplete({ short, channel }: Post): boolean {
     return !short && Boolean(channel);
-  },
+  }
 
-  _renderPost() {
+  _renderPost(): void {
     renderPost(this);
-  },
+  }
 
-  _createLinks() {
+  /** What the header offers beside the way back. */
+  _createLinks(): HeaderButtonElement[] {
     return createPostLinks(this);
-  },
+  }
 
-  scrollToCommentSection(_kind, textarea) {
+  scrollToCommentSection(_kind?: 'textarea', textarea?: HTMLElement): void {
     scrollToComments(this, textarea);
-  },
+  }
 
-  refreshHeader() {
-    this.headerTitle = getKindTitle(this);
+  refreshHeader(): void {
+    this.headerTitle = this.getKindTitle();
     const links = this._createLinks();
     const takesLinks = vel.mobile || hasNewHeader();
     this.headerButtons = [...this._getHeaderButtons(true), ...(takesLinks ? links : [])];
@@ -114,17 +113,21 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
     if (takesLinks || !links.length || !this.header) return;
     domUtil.createEl('div', 'actions', null, null, this.header).append(...links);
     this.header.classList.add(`buttons-${links.length}`);
-  },
+  }
 
   /** Follows what the editor has saved or deleted; without a record it draws the post anew. */
-  refresh(post) {
+  refresh(post?: Post): void {
     const { post: shown } = this;
-    if (!shown || !post) return this._renderPost();
+    if (!shown || !post) {
+      this._renderPost();
+      return;
+    }
     if (post.id !== shown.id) return;
     if (post.deleted) {
       cacheMgr.removePost(post);
       cacheMgr.dispatchPostsChanged(post.id);
-      leave(this);
+      if (this._asOverlay) this._onClose();
+      else navigationMgr.goTo(vel.getHomeLink());
       return;
     }
     // To be read before saving, which changes the shown record itself.
@@ -136,9 +139,9 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
       this._onClose();
       refreshLists();
     }
-  },
+  }
 
-  _onDispose(keepsWidget) {
+  override _onDispose(keepsWidget?: boolean): void {
     const { widget } = this;
     for (const name of [...(widget?.classList ?? [])])
       if (/^post-/.test(name)) widget?.classList.remove(name);
@@ -150,34 +153,29 @@ export const postPageMembers: Members & ThisType<NewsPostPage> = {
     if (keepsWidget) return;
     this.post = null;
     this.type = undefined;
-  },
-};
+  }
 
-/** What the header says; the window's title names the post itself once it is known. */
-function getKindTitle({ id, type }: Pick<NewsPostPage, 'id' | 'type'>): string {
-  const kind = type ? `.${type}` : '';
-  // Any post's address can lead to a collection, which only the classic page has a title for.
-  return i18n.get(`${id}.title${kind}`, undefined, i18n.get(`post.title${kind}`));
+  /** What the header says; the window's title names the post itself once it is known. */
+  private getKindTitle(): string {
+    const kind = this.type ? `.${this.type}` : '';
+    // Any post's address can lead to a collection, which only the classic page has a title for.
+    return i18n.get(`${this.id}.title${kind}`, undefined, i18n.get(`post.title${kind}`));
+  }
+
+  /** Closes all other overlays but the editor, and the bookmarks if the post was opened from there. */
+  private closeOthers(): void {
+    const { history } = navigationMgr;
+    const isKept = (other: PageObject, place: number) =>
+      other.id === 'editor' || (other.id === 'bookmarks' && place < history.indexOf(this));
+    navigationMgr.hideAllOverlays([this, ...history.filter(isKept)], { skipTransition: 'allExceptLast' });
+  }
 }
 
-/** Closes all other overlays but the editor, and the bookmarks if the post was opened from there. */
-function closeOthers(page: NewsPostPage): void {
-  const { history } = navigationMgr;
-  const isKept = (other: PageObject, place: number) =>
-    other.id === 'editor' || (other.id === 'bookmarks' && place < history.indexOf(page));
-  navigationMgr.hideAllOverlays([page, ...history.filter(isKept)], { skipTransition: 'allExceptLast' });
-}
-
-function leave(page: NewsPostPage): void {
-  if (page._asOverlay) page._onClose();
-  else navigationMgr.goTo(vel.getHomeLink());
-}
-
-export const postPage = View.extend(postPageMembers) as NewsPostPage;
+export const postPage = new PostPage();
 
 declare module '../../core/registry/modules' {
   interface RegistryModules {
-    'corvane.ui.post': NewsPostPage;
+    'corvane.ui.post': PostPage;
   }
 }
 zarn.setModule('corvane.ui.post', postPage);

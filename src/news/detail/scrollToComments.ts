@@ -1,7 +1,7 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
 import { getScrollOffset, type Scroller, scrollToPosition } from '../../toolkit/links/scrolling';
-import type { NewsPostPage } from './NewsPostPage';
+import type { PostPageBase } from './PostPageBase';
 
 /** So much stays visible above the comments; on desktop the header covers a part of it. */
 const ABOVE = { mobile: 40, desktop: 100 };
@@ -12,7 +12,7 @@ const FIELD = 106;
 const ARRIVAL_MS = 3000;
 
 /** Scrolls to the given field for a new comment, or to what the navigation to the post asked for. */
-export function scrollToComments(page: NewsPostPage, textarea?: HTMLElement): void {
+export function scrollToComments(page: PostPageBase, textarea?: HTMLElement): void {
   const { content, commentsRenderer: comments, focusComments } = page;
   const scroller: Scroller | null | undefined = vel.mobile ? content : window;
   if (!scroller || !content || !comments?.widget) return;

@@ -14,12 +14,12 @@ beforeEach(() => {
   vel.os = 'ios';
 });
 
-test('a page keeps its own members and gets the others', () => {
+test('a page keeps its own members and gets the others, and so does its copy', () => {
   const dispose = vi.fn();
   const page = createPage({ dispose });
   page.dispose();
   expect(dispose).toHaveBeenCalledOnce();
-  expect(page.getWidget()?.className).toBe('page post');
+  expect(Object.assign({}, page).getWidget()?.className).toBe('page post');
 });
 
 test('a page that goes on to another record keeps its frame and nothing else', () => {

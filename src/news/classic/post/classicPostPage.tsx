@@ -6,19 +6,18 @@ import { element } from '../../../core/dom/element';
 import { unmountNode } from '../../../core/dom/unmountNode';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
+import type { HideOptions } from '../../../core/navigation/PageObject';
 import type { Post } from '../../../core/records/post';
 import type { User } from '../../../core/records/user';
 import { zarn } from '../../../core/registry/zarn';
 import { vel } from '../../../core/root/vel';
 import { AppStore } from '../../../core/store/AppStore';
 import { postResetTranslation } from '../../../core/store/postSlice';
-import { closeOverlay } from '../../../toolkit/pages/closeOverlay';
-import { View } from '../../../toolkit/pages/View';
+import type { HeaderButtonElement } from '../../../toolkit/header/HeaderOptions';
 import { renderThemed } from '../../../toolkit/theme/renderThemed';
 import { getWrapper } from '../../detail/loadPost';
-import type { NewsPostPage } from '../../detail/NewsPostPage';
-import { createPostLinks } from '../../detail/postHeader';
-import { postPageMembers } from '../../detail/postPage';
+import type { PostData } from '../../detail/PostPageBase';
+import { PostPage } from '../../detail/postPage';
 import { PostModel } from '../../post/PostModel';
 import { findCollection } from '../collection/collectionLink';
 import { FeedRenderer } from '../FeedRenderer';
@@ -26,64 +25,54 @@ import { actOnPost } from './actOnPost';
 import { createBookmarkLink } from './createBookmarkLink';
 import { createCollectionSection } from './createCollectionSection';
 
-/** The page of a post, or of a collection of posts, where the newer one isn't used. It draws the post itself. */
-interface ClassicPostPage extends NewsPostPage {
-  renderer?: FeedRenderer;
-  /** Whether the shown post ties others together. */
-  readonly isCollection: boolean;
-  /** The collection from which the post was opened, for the way back. This page has shown both. */
-  _collectionID?: string;
-  /** Shows somebody's new name with their comments. */
-  updateAuthorName(user: User): void;
-  /** Hears of posts that have changed, here or elsewhere. */
-  _onPostsChanged?: (postID: string) => void;
-  /** Ends the watch that turns the post's pictures into buttons. */
-  _endButtons?: () => void;
-}
-
 /** What people can do with a post. Its text may hold buttons that look the same. */
 const ownButtons = ':scope > .actions > button, :scope > .content > .action-acknowledge';
 
-const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
-  ...postPageMembers,
-  id: 'post',
+/** The page of a post, or of a collection of posts, where the newer one isn't used. It draws the post itself. */
+class ClassicPostPage extends PostPage {
+  override readonly id = 'post';
+  renderer?: FeedRenderer;
+  /** The collection from which the post was opened, for the way back. This page has shown both. */
+  private collectionID?: string;
+  /** Ends the watch that turns the post's pictures into buttons. */
+  private endButtons?: () => void;
 
-  get isCollection() {
+  /** Whether the shown post ties others together. */
+  get isCollection(): boolean {
     return Boolean(this.post?.source?.collection?.childrenIDs);
-  },
+  }
 
-  beforeShow(data) {
-    if (this.isCollection) this._collectionID = this.post?.id;
-    postPageMembers.beforeShow?.call(this, data);
-    if (this.post?.id === this._collectionID) this._collectionID = undefined;
-  },
+  override beforeShow(data?: PostData | null): void {
+    if (this.isCollection) this.collectionID = this.post?.id;
+    super.beforeShow(data);
+    if (this.post?.id === this.collectionID) this.collectionID = undefined;
+  }
 
-  _onClose(event, options) {
-    if (!this._asOverlay) return;
+  override _onClose(event?: Event | null, options?: HideOptions): void {
     // With options, the navigation closes several pages at once.
-    if (this._collectionID && !options) navigationMgr.goTo(`/content/news/collection/${this._collectionID}`);
-    else closeOverlay(this, event, options);
-  },
+    const leadsBack = this._asOverlay && this.collectionID && !options;
+    if (leadsBack) navigationMgr.goTo(`/content/news/collection/${this.collectionID}`);
+    else super._onClose(event, options);
+  }
 
-  render() {
-    postPageMembers.render?.call(this);
+  override render(): void {
+    super.render();
     const { content } = this;
     if (!content) return;
     domUtil.on(content, 'click keydown', '.fullscreen-preview-wrapper', (event, wrapper) => {
       const isHandled = event.defaultPrevented || (event.target as Element).closest('a[href], .media');
       if (!isHandled) openPicture(event, wrapper);
     });
-    this._onPostsChanged = (postID) => followPost(this, postID);
-    cacheMgr.on('postsChanged', this._onPostsChanged);
-  },
+    cacheMgr.on('postsChanged', this.followPost);
+  }
 
-  _isComplete(post) {
+  override _isComplete(post: Post): boolean {
     const { childrenIDs, parent } = post.source?.collection ?? {};
     const shown = childrenIDs ?? parent?.source?.collection?.childrenIDs ?? [];
-    return !post.short && Boolean(post.channel) && shown.every((id) => cacheMgr.getPost(id));
-  },
+    return super._isComplete(post) && shown.every((id) => cacheMgr.getPost(id));
+  }
 
-  _renderPost() {
+  override _renderPost(): void {
     const { post } = this;
     if (!post) return;
     this.widget?.classList.toggle('collection', this.isCollection);
@@ -94,7 +83,7 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
       this.renderer = createRenderer(parent);
       this.renderer.render({ data: [post], total: 1 });
       parent.classList.add('fullscreen-preview-wrapper');
-      this._endButtons = keepButtons(parent);
+      this.endButtons = keepButtons(parent);
     }
     const content = this.renderer.getWidget().querySelector('.feed-post > .content');
     if (!content?.parentElement) return;
@@ -102,44 +91,60 @@ const members: Partial<ClassicPostPage> & ThisType<ClassicPostPage> = {
       button.addEventListener('click', () => this.post && actOnPost(this.post, button));
     }
     completePost(this, post, content);
-  },
+  }
 
-  refresh(post) {
-    postPageMembers.refresh?.call(this, post);
+  override refresh(post?: Post): void {
+    super.refresh(post);
     if (post && !post.deleted && post.id === this.post?.id) this._renderPost();
-  },
+  }
 
-  refreshHeader() {
-    postPageMembers.refreshHeader?.call(this);
+  override refreshHeader(): void {
+    super.refreshHeader();
     this.header?.classList.toggle('collection', this.isCollection);
-  },
+  }
 
-  _createLinks() {
+  override _createLinks(): HeaderButtonElement[] {
     const { post, isCollection } = this;
-    const links = isCollection ? [] : createPostLinks(this);
+    const links = isCollection ? [] : super._createLinks();
     const canEdit = links.some((link) => !link.matches('.statistics-link'));
     const isReader = !vel.isPublic && !featureFlags.has('no_bookmarking');
     if (!post || post.short || !vel.mobile || !isReader || canEdit) return links;
     const { isBookmarked } = new PostModel(post);
     const bookmark = (button: HTMLElement) => actOnPost(this.post ?? post, button);
     return [...links, createBookmarkLink(isBookmarked, links.length > 0, bookmark)];
-  },
+  }
 
-  updateAuthorName(user) {
+  /** Shows somebody's new name with their comments. */
+  updateAuthorName(user: User): void {
     this.commentsRenderer?.updateAuthor(user);
-  },
+  }
 
-  _onDispose(keepsWidget) {
+  override _onDispose(keepsWidget?: boolean): void {
     // A machine's translation ends with the page.
     if (this.post) AppStore.dispatch(postResetTranslation(this.post.id));
-    if (!keepsWidget && this._onPostsChanged) cacheMgr.off('postsChanged', this._onPostsChanged);
-    if (!keepsWidget) this._collectionID = undefined;
-    this._endButtons?.();
+    if (!keepsWidget) {
+      cacheMgr.off('postsChanged', this.followPost);
+      this.collectionID = undefined;
+    }
+    this.endButtons?.();
     this.renderer?.dispose();
     this.renderer = undefined;
-    postPageMembers._onDispose?.call(this, keepsWidget);
-  },
-};
+    super._onDispose(keepsWidget);
+  }
+
+  /** Shows what has been done with the page's post. Its text stays as it is, with films that run and forms that are open. */
+  private readonly followPost = (postID: string): void => {
+    const post = cacheMgr.getPost(postID);
+    const { renderer } = this;
+    if (!post || !renderer || postID !== this.post?.id) return;
+    this.post = post;
+    renderer.updateLikeCount(post);
+    renderer.updateCommentCount(post);
+    renderer.updateLikeButton(post);
+    renderer.updateBookmarkButton(post);
+    if (this.header?.querySelector('.action-bookmark')) this.refreshHeader();
+  };
+}
 
 function createRenderer(parent: HTMLElement): FeedRenderer {
   return new FeedRenderer({
@@ -150,19 +155,6 @@ function createRenderer(parent: HTMLElement): FeedRenderer {
     noAuthor: vel.isPublic,
     useSynchronousRendering: true,
   });
-}
-
-/** Shows what has been done with the page's post. Its text stays as it is, with films that run and forms that are open. */
-function followPost(page: ClassicPostPage, postID: string): void {
-  const post = cacheMgr.getPost(postID);
-  const { renderer } = page;
-  if (!post || !renderer || postID !== page.post?.id) return;
-  page.post = post;
-  renderer.updateLikeCount(post);
-  renderer.updateCommentCount(post);
-  renderer.updateLikeButton(post);
-  renderer.updateBookmarkButton(post);
-  if (page.header?.querySelector('.action-bookmark')) page.refreshHeader();
 }
 
 /** Adds to a drawn post the way to its translation and to the other posts of its collection. */
@@ -183,7 +175,7 @@ function completePost(page: ClassicPostPage, post: Post, content: Element): void
   renderThemed(toggle, <ContentTranslationToggle data={post} onRefresh={showTranslation} />);
 }
 
-export const classicPostPage = View.extend(members) as ClassicPostPage;
+export const classicPostPage = new ClassicPostPage();
 
 declare module '../../../core/registry/modules' {
   interface RegistryModules {

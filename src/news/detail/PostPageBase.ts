@@ -1,12 +1,11 @@
 import type { NavigationData } from '../../core/navigation/PageObject';
 import type { Post, PostKind } from '../../core/records/post';
-import type { HeaderButtonElement } from '../../toolkit/header/HeaderOptions';
-import type { ClassicPage } from '../../toolkit/pages/ClassicPage';
+import { ClassicPage } from '../../toolkit/pages/ClassicPage';
 import type { CommentsRenderer } from '../comments/classic/CommentsRenderer';
 import type { GalleryOptions } from '../post/GalleryOptionsContext';
 
 /** What a navigation to a post says. */
-interface PostData extends NavigationData {
+export interface PostData extends NavigationData {
   postID?: string;
   /** The kind that the address names; without it the post's channel tells. */
   postType?: PostKind | null;
@@ -20,30 +19,27 @@ interface PostData extends NavigationData {
   postOptions?: Partial<GalleryOptions>;
 }
 
-/** The page of one post; all navigations to posts share it. */
-export interface NewsPostPage extends ClassicPage {
-  post: Post | null;
+/** What the page of a post knows and can do, for the files beside this one that load the post and show its parts. */
+export abstract class PostPageBase extends ClassicPage {
+  post: Post | null = null;
   /** The post's kind, once it is known. */
   type?: PostKind;
-  scrollToComments: boolean;
-  focusComments: boolean;
+  scrollToComments = false;
+  focusComments = false;
   /** The comment that is still to be found. */
   wantedCommentID?: string;
-  preventTracking: boolean;
+  preventTracking = false;
   /** Absent in the public area. */
-  commentsRenderer?: CommentsRenderer | null;
+  commentsRenderer?: CommentsRenderer;
   _postOptions?: Partial<GalleryOptions>;
   /** Holds the post, or in its place the error. */
   postDetailWrapper?: HTMLElement | null;
-  beforeShow(data?: PostData | null): void;
-  refresh(post?: Post): void;
-  refreshHeader(): void;
+
   /** Whether all is known that the page shows of a post. */
-  _isComplete(post: Post): boolean;
+  abstract _isComplete(post: Post): boolean;
   /** Draws the page's post as the shared store has it. */
-  _renderPost(): void;
-  /** What the header offers beside the way back. */
-  _createLinks(): HeaderButtonElement[];
+  abstract _renderPost(): void;
+  abstract refreshHeader(): void;
   /** Scrolls to the comments, or to the given field for a new one. */
-  scrollToCommentSection(kind?: 'textarea', textarea?: HTMLElement): void;
+  abstract scrollToCommentSection(kind?: 'textarea', textarea?: HTMLElement): void;
 }
