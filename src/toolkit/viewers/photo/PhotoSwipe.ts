@@ -68,10 +68,11 @@ export class PhotoSwipe {
   private takeKeys(lightbox: Lightbox): void {
     const { element, opener } = lightbox;
     if (!element) return;
-    element.focus({ preventScroll: true });
     const options = { initialFocus: false, fallbackFocus: element, returnFocusOnDeactivate: false } as const;
     const trap = createFocusTrap(element, { ...options, escapeDeactivates: false, allowOutsideClick: true });
     trap.activate();
+    // Only now, for a dialog below takes the focus back until then.
+    element.focus({ preventScroll: true });
     lightbox.on('destroy', () => void trap.deactivate());
     lightbox.on('keydown', (event) => this.isCovered() && event.preventDefault());
     // The library takes the keys only when the viewer has opened; until then they would act on what lies below.
