@@ -45,7 +45,8 @@ export class AddressStep implements VideoStep {
     this.input.addEventListener('input', () => {
       const isAddress = isURL(this.input.value);
       // A stored picture shows the stored video.
-      const isOther = this.thumbnail === data?.thumbnail && this.input.value.trim() !== data?.url;
+      const isStored = data?.thumbnail && this.thumbnail === data.thumbnail;
+      const isOther = isStored && this.input.value.trim() !== data.url;
       if (!isAddress || isOther) this.dropThumbnail();
       owner.onChange(isAddress);
     });

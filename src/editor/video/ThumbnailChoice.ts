@@ -85,6 +85,8 @@ export class ThumbnailChoice {
     const button = domUtil.createEl('button', 'image-container', null, attributes, parent);
     button.addEventListener('click', () => {
       if (!this.video) return;
+      // A picture that is still on its way would take the frame's place.
+      this.upload.cancelCalls();
       const thumbnail = createThumbnail(this.video.url, this.video, offeredFrames[index]);
       this.choose(this.chosen?.url === thumbnail.url ? undefined : thumbnail);
     });
