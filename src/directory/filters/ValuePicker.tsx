@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ProfileField } from '../../core/records/branch';
-import { UsersApi } from '../../core/requests/clients/UsersApi';
+import { usersApi } from '../../core/requests/clients/UsersApi';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { useLoadedList } from '../../toolkit/lists/useLoadedList';
 import { PeopleSearch } from '../people/PeopleSearch';
@@ -8,7 +8,6 @@ import { buildProfileFieldFilter, toggleValue } from './directoryFilter';
 import type { FilterProps } from './filterParts';
 import './valuePicker.css';
 
-const usersApi = new UsersApi();
 const PAGE_SIZE = 60;
 /** Longer values may not fit. */
 const LINE_LENGTH = 42;

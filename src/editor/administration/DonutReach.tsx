@@ -1,5 +1,5 @@
 import { useContext, useEffect, useId, useState } from 'react';
-import { PostsApi } from '../../core/requests/clients/PostsApi';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { useTheme } from '../../toolkit/theme/useTheme';
 import { ChannelAccessorContext } from './ChannelAccessorProvider';
@@ -48,7 +48,7 @@ function useVisitors(postId: string, known?: number) {
     setFailed(false);
     if (known !== undefined) return;
     const request = new AbortController();
-    new PostsApi().getStats(postId, request.signal).then(
+    postsApi.getStats(postId, request.signal).then(
       ({ registeredVisitors = 0 }) => setVisitors(registeredVisitors),
       () => request.signal.aborted || setFailed(true),
     );

@@ -5,7 +5,7 @@ import { isAborted } from '../../core/errors/ApiError';
 import type { Post } from '../../core/records/post';
 import type { PostStats } from '../../core/records/reaction';
 import { installationsApi } from '../../core/requests/clients/InstallationsApi';
-import { PostsApi } from '../../core/requests/clients/PostsApi';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Loader } from '../../toolkit/loader/Loader';
 import { defaultOnError } from '../../toolkit/ui/failures';
@@ -45,7 +45,7 @@ async function loadStatistics({ id, channel }: Post, signal: AbortSignal) {
     installationsApi.getNewsChannelAccessorCount(channel?.id ?? '', signal).catch(() => 0);
   const showsReach = featureFlags.has('ostrelan_reach_visualization');
   const [stats, potentialReach] = await Promise.all([
-    new PostsApi().getStats(id, signal),
+    postsApi.getStats(id, signal),
     showsReach ? countAccessors() : undefined,
   ]);
   return { stats, potentialReach };

@@ -1,7 +1,7 @@
 import { featureFlags } from '../../core/environment/featureFlags';
 import { Emitter } from '../../core/events/Emitter';
 import type { MenuNode } from '../../core/records/menu';
-import { MenuApi } from '../../core/requests/clients/MenuApi';
+import { menuApi } from '../../core/requests/clients/MenuApi';
 import { authMgr } from '../../core/session/authMgr';
 import { MenuItem } from './MenuItem';
 
@@ -9,7 +9,6 @@ const ROOT = 'root';
 
 /** The menu for navigation that is made of components: its top level and, once they are asked for, its folders. */
 export class MenuStore extends Emitter<{ menuChanged: undefined }> {
-  private readonly menuApi = new MenuApi();
   private readonly cache = new Map<string, MenuItem[]>();
   private readonly calls = new Map<string, Promise<unknown>>();
   private etag = '';
@@ -29,7 +28,7 @@ export class MenuStore extends Emitter<{ menuChanged: undefined }> {
   /** Loads the top level; one that has changed replaces everything known and is announced. */
   fetchRootMenuItem(): Promise<MenuNode> {
     return this.fetchMenuItem(ROOT, async () => {
-      const root = await this.menuApi.getRootMenuItem();
+      const root = await menuApi.getRootMenuItem();
       this.takeRoot(root);
       return root;
     });
@@ -47,7 +46,7 @@ export class MenuStore extends Emitter<{ menuChanged: undefined }> {
   /** Loads the entries of a folder. */
   fetchSubMenuItems(id: string): Promise<MenuItem[]> {
     return this.fetchMenuItem(id, async () => {
-      const items = MenuStore.getChildren(await this.menuApi.getMenuItem(id));
+      const items = MenuStore.getChildren(await menuApi.getMenuItem(id));
       this.cache.set(id, items);
       return items;
     });

@@ -2,11 +2,11 @@ import { api } from '../../core/api/api';
 import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Post } from '../../core/records/post';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import { authMgr } from '../../core/session/authMgr';
 import { CommentsRenderer } from '../comments/classic/CommentsRenderer';
 import { countOnPost } from '../comments/countOnPost';
 import { goToComment } from '../comments/revealComment';
-import { postsApi } from '../post/postsApi';
 import type { PostPageBase } from './PostPageBase';
 import { scrollWhileGrowing } from './scrollToComments';
 

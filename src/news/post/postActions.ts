@@ -5,6 +5,7 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Likes, Post } from '../../core/records/post';
 import type { Bookmark } from '../../core/records/reaction';
 import { zarn } from '../../core/registry/zarn';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { AppStore } from '../../core/store/AppStore';
@@ -16,7 +17,6 @@ import {
 } from '../../core/store/postSlice';
 import { openHere } from '../../toolkit/pages/openHere';
 import type { PostModel } from './PostModel';
-import { postsApi } from './postsApi';
 
 /*
  * What readers can do with a post, wherever its buttons are. The post changes when the server has agreed.

@@ -1,7 +1,7 @@
 import type { PagedList } from '../../core/records/paging';
 import type { Channel, Post } from '../../core/records/post';
 import { menuApi } from '../../core/requests/clients/MenuApi';
-import { postsApi } from '../post/postsApi';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import { NewsQueryKey } from './NewsQueryKey';
 import { type PagedQuery, usePagedQuery } from './usePagedQuery';
 import { storePosts } from './usePostQuery';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import { trackFetch } from '../../core/tracking/trackFetch';
-import { postsApi } from '../post/postsApi';
 import { NewsQueryKey, STALE_TIME } from './NewsQueryKey';
 import { useNewsQueryClient } from './useNewsQueryClient';
 

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import type { Post } from '../../core/records/post';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import { AppStore } from '../../core/store/AppStore';
 import { installationCache } from '../../core/store/installationSlice';
 import { postUpdateBulk } from '../../core/store/postSlice';
 import { trackFetch } from '../../core/tracking/trackFetch';
-import { postsApi } from '../post/postsApi';
 import { NewsQueryKey, STALE_TIME } from './NewsQueryKey';
 import { useNewsQueryClient } from './useNewsQueryClient';
 

@@ -1,5 +1,5 @@
 import type { Comment } from '../../core/records/comment';
-import { postsApi } from '../post/postsApi';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import { NewsQueryKey } from './NewsQueryKey';
 import { useNewsQueryClient } from './useNewsQueryClient';
 import { type PagedQuery, usePagedQuery } from './usePagedQuery';

@@ -2,8 +2,8 @@ import { useCallback } from 'react';
 import { useLocation, useParams } from 'react-router';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import { CommentSection } from '../comments/section/CommentSection';
-import { postsApi } from '../post/postsApi';
 
 /** The comments below a post, with that one in view which the address names. */
 export function RoutedComments({ postID }: { postID: string }) {

@@ -1,10 +1,10 @@
 import type { FeedType } from '../../core/records/menu';
 import type { ChannelContentType, Post } from '../../core/records/post';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import { AppStore } from '../../core/store/AppStore';
 import { postUpdateBulk } from '../../core/store/postSlice';
 import { type FeedEntry, isNewsChannel } from '../feed/FeedEntry';
 import { getContentKind } from '../post/getPostLink';
-import { postsApi } from '../post/postsApi';
 
 export const NewsSliderSourceType = { NEWSPAGE: 'newspage', CHANNEL: 'channel' } as const;
 

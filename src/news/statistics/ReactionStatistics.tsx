@@ -1,8 +1,8 @@
 import { zarn } from '../../core/registry/zarn';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { openHere } from '../../toolkit/pages/openHere';
 import { useTheme } from '../../toolkit/theme/useTheme';
-import { postsApi } from '../post/postsApi';
 import { StatisticsDonut } from './StatisticsDonut';
 import { StatisticsSection } from './StatisticsSection';
 import { FACES, StatisticsUserLinks } from './StatisticsUserLinks';

@@ -1,9 +1,7 @@
 import { queryOptions, type UseQueryOptions, useQuery } from '@tanstack/react-query';
 import { queryClient } from '../../core/cache/queryClient';
 import type { User } from '../../core/records/user';
-import { UsersApi } from '../../core/requests/clients/UsersApi';
-
-const usersApi = new UsersApi();
+import { usersApi } from '../../core/requests/clients/UsersApi';
 
 const TEN_MINUTES = 600_000;
 

@@ -95,3 +95,6 @@ export class PostsApi extends ApiClient {
     return page;
   }
 }
+
+/** The client of the news. */
+export const postsApi = new PostsApi();

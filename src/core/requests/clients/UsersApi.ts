@@ -29,3 +29,6 @@ export class UsersApi extends ApiClient {
 }
 
 export { UsersApi as UserApiClient };
+
+/** The client of the people. */
+export const usersApi = new UsersApi();

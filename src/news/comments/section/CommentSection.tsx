@@ -1,13 +1,13 @@
 import { Fragment, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
+import { postsApi } from '../../../core/requests/clients/PostsApi';
 import { useTranslate } from '../../../core/slots/i18nSlot';
 import { isCommentInReply, selectComment } from '../../../core/store/commentSlice';
 import { useAppStore } from '../../../core/store/useAppStore';
 import { ErrorBlankSlate } from '../../../toolkit/frame/ErrorBlankSlate';
 import { Icon } from '../../../toolkit/icons/Icon';
 import { LoaderWrapper } from '../../../toolkit/loader/Loader';
-import { postsApi } from '../../post/postsApi';
 import { LoadMoreButton } from '../LoadMoreButton';
 import { beginToWrite } from '../revealComment';
 import { PostCommentForm, ReplyCommentForm } from './CommentComposer';

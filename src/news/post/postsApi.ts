@@ -1,4 +1,0 @@
-import { PostsApi } from '../../core/requests/clients/PostsApi';
-
-/** The client of the news. */
-export const postsApi = new PostsApi();
