@@ -180,9 +180,8 @@ export class FileUpload {
 
   private endUpload(): void {
     this.cancelCalls();
-    // The button goes; the box comes under the pointer.
+    // The button goes; the keyboard goes on from the box.
     this.elements.input.focus({ preventScroll: true });
-    guardNewScreen();
   }
 
   private removeFile(): void {
