@@ -49,6 +49,16 @@ export default defineConfig({
             { name: 'framework', test: /node_modules\/(react-dom|scheduler)\/|core\/dom\/componentRoots/ },
             { name: 'firstLook', test: /firstLook\/showFirstLook/ },
             { name: 'client', test: /shell\/start\/mainStartup\.ts|feed\/FeedPage\.ts/ },
+            // What every start loads after the first post shares many small files, which make two. Files that are also
+            // imported on demand stay out: when one gets lost on the way, it comes from another address and runs there.
+            {
+              name: 'helpers',
+              test: /toolkit\/(admin\/(expectEditor|getAdminLink|selectChannel)|dialog\/(createDialogElement|DialogCounter|openDialogs)|theme\/applySafeAreaInsets)|start\/followSignInAction|widgets\/storedWidget/,
+            },
+            {
+              name: 'menuHelpers',
+              test: /navigation\/(header\/getUserMenuInfo|menu\/getMenuLink|sidebar\/keepFocus)|toolkit\/(admin\/AdminPrefix|icons\/IconButton|search\/SearchInput)/,
+            },
           ],
         },
       },
