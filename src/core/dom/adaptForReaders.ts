@@ -61,8 +61,8 @@ const changes: Record<string, (element: Element) => void> = {
   button: without('popovertarget', 'popovertargetaction', 'command', 'commandfor'),
   // A click on it would press something of the client.
   [`label${notScripted}`]: without('for'),
-  // Else the page that it opens could send ours elsewhere.
-  ':is(a, area)[target]': (link) => (link as HTMLAnchorElement).relList.add('noopener'),
+  // Else the page that it opens could send ours elsewhere. Older browsers have no list for links in drawings.
+  ':is(a, area)[target]': (link) => (link as HTMLAnchorElement).relList?.add('noopener'),
   // Screen readers would know of nothing else, and the way back of a phone would end here.
   [`[aria-modal]${notScripted}`]: without('aria-modal'),
   [ownIDs.map((id) => `#${id}`).join()]: renamePlace,
@@ -71,9 +71,14 @@ const changes: Record<string, (element: Element) => void> = {
   style: holdSheet,
 };
 
+/** Parts by which drawings repeat others. Several, each in the next one, are too much work for any browser. */
+const repeaters = 'clipPath, marker, mask, pattern';
+const keptRepeaters = 2;
+
 /** Takes from cleaned markup what would reach beyond its own place on the screen. */
 export function adaptForReaders(text: ParentNode): void {
   for (const [selector, change] of Object.entries(changes)) {
     for (const element of text.querySelectorAll(selector)) change(element);
   }
+  for (const part of [...text.querySelectorAll(repeaters)].slice(keptRepeaters)) part.remove();
 }

@@ -140,6 +140,10 @@ test.each([
   ],
   ['<b style="--a: url(\'\\64 ata:image/svg+xml,a\'); background: var(--a)">A</b>', '<b>A</b>'],
   ['<img src="data:image/png;base64,a">', '<img src="data:image/png;base64,a">'],
+  [
+    `<svg>${['a', 'b', 'c'].map((id) => `<mask id="${id}"><path mask="url(#a)"></path></mask>`).join('')}<path></path></svg>`,
+    '<svg><mask id="a"><path mask="url(#a)"></path></mask><mask id="b"><path mask="url(#a)"></path></mask><path></path></svg>',
+  ],
   ['<svg><style><a title="</style><img src onerror=alert(1)>"></svg>', '<svg><style></style></svg>'],
 ])('of %s, what could harm goes', (markup, cleaned) => {
   expect(cleanContent(markup).innerHTML).toBe(cleaned);
