@@ -98,6 +98,11 @@ describe.each(platforms)('the app on %s', (platform) => {
     app.switches.set({ answer: 40325 });
     const asked = await app.open('/', { as: 'ada', phone: platform });
     await asked.getByRole('link', { name: 'Terms of use' }).click();
+    // One document names another.
+    await asked.getByRole('link', { name: 'Privacy' }).click();
+    await asked.getByText('We store your profile').waitFor();
+    await asked.getByRole('button', { name: 'Close' }).last().click();
+    await asked.getByText('We store your profile').waitFor({ state: 'detached' });
     await asked.getByRole('button', { name: 'Close' }).click();
     await asked.getByRole('button', { name: 'Accept' }).click();
     await asked.locator('.page.feed').waitFor();

@@ -23,7 +23,7 @@ const legal: LegalItem[] = [
             'Kesmo One is for everybody who works at Kesmo. Be kind, write what you would also say in the canteen, and ask people before you post their picture.',
           ),
           paragraph(
-            'What you read here is meant for colleagues. Please don’t pass it on outside the company.',
+            'What you read here is meant for colleagues. Please don’t pass it on outside the company. What happens to your data is written in <a href="/legal/privacy">Privacy</a>.',
           ),
         ].join(''),
       },
@@ -34,7 +34,7 @@ const legal: LegalItem[] = [
             'Kesmo One ist für alle da, die bei Kesmo arbeiten. Seid freundlich, schreibt, was ihr auch in der Kantine sagen würdet, und fragt Menschen, bevor ihr ihr Bild veröffentlicht.',
           ),
           paragraph(
-            'Was ihr hier lest, ist für Kolleginnen und Kollegen bestimmt. Bitte gebt es nicht nach außen weiter.',
+            'Was ihr hier lest, ist für Kolleginnen und Kollegen bestimmt. Bitte gebt es nicht nach außen weiter. Was mit euren Daten geschieht, steht im <a href="/legal/privacy">Datenschutz</a>.',
           ),
         ].join(''),
       },

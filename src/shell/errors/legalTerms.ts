@@ -8,8 +8,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import type { ClickedLink } from '../../toolkit/links/OpenLinkOptions';
 import { openLegalDocument } from '../../toolkit/links/openLegalDocument';
-import { defaultOnError } from '../../toolkit/ui/failures';
-import { showLegalDocument } from './showLegalDocument';
+import { followLegalLink, getLegalPath } from './followLegalLink';
 
 /** A link to one of the branch's legal documents. */
 export interface LegalLink {
@@ -35,8 +34,7 @@ let confirmed: ConfirmedDocument[] = [];
 
 function toLink(item: LegalItem): LegalLink {
   const title = i18n.getContent(item.localization)?.title || item.slug;
-  const href = `/legal/${encodeURIComponent(item.slug)}`;
-  return { title, href, classes: `legal-${item.slug}`, visibility: item.visibility };
+  return { title, href: getLegalPath(item), classes: `legal-${item.slug}`, visibility: item.visibility };
 }
 
 /** The question to ask, if the branch has documents that people must accept. */
@@ -50,13 +48,10 @@ export function needsTermsConfirmation(legal?: WhitelabelConfig['legal']): Terms
     element('p', '', [i18n.get('legal.confirmation.text')]),
   ]);
   for (const item of due) renderLegalLink(toLink(item), 'legal-link', content, true);
-  domUtil.on(content, 'click', 'a', (event, link) => {
-    const item = due.find((document) => toLink(document).href === link.getAttribute('href'));
-    if (!vel.native || !item) return openLegalLink(event);
-    // The app has no other window.
-    event.preventDefault();
-    showLegalDocument(item).catch(defaultOnError);
-  });
+  // The app has no other window.
+  domUtil.on(content, 'click', 'a', (event, link) =>
+    vel.native ? followLegalLink(event, link, items) : openLegalLink(event),
+  );
   return { content, accept: 'legal.confirmation.accept', cancel: 'legal.confirmation.cancel' };
 }
 
