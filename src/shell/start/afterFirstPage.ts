@@ -17,6 +17,7 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
 import { storageMgr } from '../../core/storage/storageMgr';
+import { windowStorage } from '../../core/storage/webStorage';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { nextPages } from '../../toolkit/admin/expectEditor';
 import { applySafeAreaInsets } from '../../toolkit/theme/applySafeAreaInsets';
@@ -94,7 +95,7 @@ function continueToWantedPage(): void {
 
 /** Opens the editor again if its user was writing when the client started anew. */
 async function reopenEditor(): Promise<void> {
-  if (sessionStorage.getItem('unsavedWork')) await zarn.load('corvane.ui.editor');
+  if (windowStorage.get('unsavedWork')) await zarn.load('corvane.ui.editor');
 }
 
 function welcomeUser(): void {
