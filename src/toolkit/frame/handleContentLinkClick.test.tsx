@@ -64,6 +64,18 @@ test('a phone’s browser opens the mail app', () => {
   expect(fireEvent.click(screen.getByText('Mail'))).toBe(true);
 });
 
+test('in the phone app, too, a link to a place stays on the page', () => {
+  vel.native = 'ios';
+  render(
+    <PageContent>
+      <a href="#menu">Menu</a>
+    </PageContent>,
+  );
+  fireEvent.click(screen.getByText('Menu'));
+  vel.native = false;
+  expect(openLink.mock.lastCall?.[1]).toBe('#menu');
+});
+
 test('a link to a page is followed once', () => {
   render(
     <PageContent>

@@ -29,15 +29,17 @@ export function followLink(
   anchor: HTMLAnchorElement | null,
   { wayOut, asks, beforeGoing, data }: FollowOptions,
 ): boolean {
+  if (!anchor) return false;
   const click = 'nativeEvent' in event ? event.nativeEvent : event;
-  if (anchor?.matches('.legal-link')) return openLegalDocument(click);
+  if (anchor.matches('.legal-link')) return openLegalDocument(click);
   const path = parseInternalLink(anchor);
   if (path) {
     beforeGoing?.(path);
     navigationMgr.goTo(path, data);
-  } else if (!(asks && anchor && confirmExternalLink(anchor))) {
-    // Some links, such as those to mail apps, a phone's browser follows best by itself.
-    if (openOutsideLink(wayOut, click, anchor?.href)) return true;
+  } else if (!(asks && confirmExternalLink(anchor))) {
+    // The address is given as it is written, for "#lunch" alone leads to a place on this page. Some links, such as those
+    // to mail apps, a phone's browser follows best by itself.
+    if (openOutsideLink(wayOut, click, anchor.getAttribute('href'))) return true;
   }
   event.preventDefault();
   return false;

@@ -8,7 +8,7 @@ import { openLink } from './openLink';
 export type WayOut = 'as written' | 'new window';
 
 /** Opens a clicked link outside the client; true leaves it to the browser to follow the link. */
-export function openOutsideLink(wayOut: WayOut, event: Event, address?: string): boolean {
+export function openOutsideLink(wayOut: WayOut, event: Event, address: string | null): boolean {
   const useDefault = vel.native ? vel.native === 'android' : wayOut === 'as written';
   // In the phone app there is no window that the link itself could open.
   const isAddressNeeded = vel.native && wayOut === 'new window';
