@@ -4,7 +4,7 @@ import { vel } from '../root/vel';
 import { getBranch } from './branch';
 import { getUser } from './user';
 
-/** Whether the branch has a feature flag on, by the flag's value. */
+/** Whether the branch has a feature flag on, for separately built bundles; our own code asks `featureFlags`. */
 export function hasFlag(flag: FeatureFlag): boolean {
   return featureFlags.has(flag);
 }
@@ -36,5 +36,5 @@ export function canAccessTrash(): boolean {
 
 /** Whether pages have the newer header. */
 export function useHeaderRework(): boolean {
-  return (!vel.mobile && hasFlag('desktop_header')) || hasFlag('accessibility_header');
+  return (!vel.mobile && featureFlags.has('desktop_header')) || featureFlags.has('accessibility_header');
 }

@@ -1,4 +1,5 @@
 import { appEnvironment } from '../environment/appEnvironment';
+import { featureFlags } from '../environment/featureFlags';
 import { ApiRequestBuilder } from '../requests/ApiRequestBuilder';
 import { AppIdentity } from '../requests/AppIdentity';
 import { vel } from '../root/vel';
@@ -6,7 +7,6 @@ import { setRequestBuilder } from '../slots/requestBuilderSlot';
 import { parseURLParams } from '../util/common';
 import { _applySessionInfo } from './applySession';
 import { createRequestId, getCsrfToken, getSessionID } from './identity';
-import { hasFlag } from './rights';
 import { hasUser } from './user';
 
 /** Reads the start address, restores the stored session and gives requests their identity. */
@@ -40,7 +40,7 @@ function installRequestBuilder(): void {
         return getCsrfToken();
       },
       get sessionHeader() {
-        return hasFlag('session_header');
+        return featureFlags.has('session_header');
       },
       get publicAreaToken() {
         return hasUser() ? undefined : appEnvironment.publicAreaToken;

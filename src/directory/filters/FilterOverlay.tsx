@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useClient } from '../../core/slots/clientSlot';
+import { appEnvironment } from '../../core/environment/appEnvironment';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Button } from '../../toolkit/buttons/Button';
 import { ModalDialog } from '../../toolkit/dialog/ModalDialog';
@@ -22,7 +22,6 @@ interface FilterOverlayProps {
 /** A view of the filter that fills a phone's screen. */
 export function FilterOverlay({ title, action, total, onClose, close, children }: FilterOverlayProps) {
   const translate = useTranslate();
-  const { isIOS } = useClient();
   return (
     <ModalDialog
       ariaLabel={title}
@@ -34,7 +33,7 @@ export function FilterOverlay({ title, action, total, onClose, close, children }
             title={title}
             right={action}
             onBack={leave}
-            backLabel={isIOS ? translate('network.close') : undefined}
+            backLabel={appEnvironment.isIOS ? translate('network.close') : undefined}
           />
           <div className="directory-overlay-content">{children}</div>
           <Button type="button" text={translate('network.show', total)} onClick={close} />

@@ -29,7 +29,7 @@ export class UploadStep implements VideoStep {
     private readonly owner: VideoStepOwner,
   ) {
     const say = (key: string) => `VideoDialog.upload.${key}`;
-    const { isCompact, isMobile } = appEnvironment;
+    const { isCompact } = appEnvironment;
     container.classList.add('custom');
     const uploads = createVideoColumn(
       container,
@@ -48,7 +48,7 @@ export class UploadStep implements VideoStep {
       parent: uploads,
       id: 'video',
       className: 'video-upload',
-      accepts: isMobile ? 'video/*' : 'video/mp4',
+      accepts: vel.mobile ? 'video/*' : 'video/mp4',
       uploadType: 'video',
       useMediaAPI: true,
       returnFullResult: true,

@@ -3,7 +3,6 @@ import { api } from '../../core/api/api';
 import { bridge } from '../../core/bridge/bridge';
 import { hideStartupSpinner } from '../../core/dom/startupSpinner';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { FeatureFlag } from '../../core/environment/FeatureFlag';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { startAddress } from '../../core/environment/startAddress';
 import type { ApiError } from '../../core/errors/ApiError';
@@ -103,7 +102,7 @@ function welcomeUser(): void {
   reopenEditor().catch(ignoreMissing);
   ActivityTracker.trackActivity(ActivityTracker.EVENTS.OPEN_APP, { type: 'initial' });
   const wantsTutorial = authMgr.getBranchConfig()?.tutorialActive && authMgr.getUserConfig()?.tutorialActive;
-  if (appEnvironment.isDevEnvironment && featureFlags.has(FeatureFlag.DEV_WIDGET_EDITOR_PREVIEW)) {
+  if (appEnvironment.isDevEnvironment && featureFlags.has('dev_widget_editor_preview')) {
     void zarn.load('WidgetSchemaPlayground');
   }
   if (!wantsTutorial || vel.simulated) return;
