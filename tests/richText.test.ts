@@ -232,12 +232,14 @@ test('what is marked together with a widget goes only after a question', async (
   await expect.poll(read).toBe('<ul><li>One</li></ul><p>&nbsp;</p><p>End</p>');
 });
 
-test('a quote that ends leaves the table in it whole', async () => {
+test('a quote that ends leaves the table in it whole, and the caret in its cell', async () => {
   const table = '<table><tbody><tr><td>x</td><td>y</td></tr></tbody></table>';
   const { page, text, read } = await openText(`<blockquote><p>a</p>${table}</blockquote>`);
   await text.getByText('x').click();
+  await page.keyboard.press('End');
   await page.getByRole('button', { name: 'Blockquote' }).click();
-  expect(await read()).toBe(`<blockquote><p>a</p></blockquote>${table}`);
+  await page.keyboard.type('z');
+  expect(await read()).toBe(`<blockquote><p>a</p></blockquote>${table.replace('x', 'xz')}`);
 });
 
 test('Enter leads from the title of a panel to its text', async () => {

@@ -31,8 +31,13 @@ export const quotes: Plugin = ({ editor, text }) => {
     const quote = piece ? piece.parentElement : node.closest('blockquote');
     if (piece && quote?.matches('blockquote')) text.change(() => splitQuote(quote, piece));
     else if (quote?.parentElement?.closest('blockquote')) text.change(() => editor.dom.remove(quote, true));
-    else if (table && quote?.contains(table)) text.change(() => splitQuote(quote, table));
-    else return;
+    else if (table && quote?.contains(table)) {
+      text.change(() => {
+        const place = editor.selection.getBookmark();
+        splitQuote(quote, table);
+        editor.selection.moveToBookmark(place);
+      });
+    } else return;
     event.preventDefault();
   });
   editor.on('NodeChange', ({ element }) => {
