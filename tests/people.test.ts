@@ -134,6 +134,22 @@ describe('profiles', () => {
     expect(await page.locator('.fullName').textContent()).toContain('Jana Seidel');
   });
 
+  test('each label keeps its line in small windows', async () => {
+    const page = await app.open(`/profile/${person('erik').id}`, { as: 'ada' });
+    const labels = page.locator('.profile .input-group > .title');
+    await labels.first().waitFor();
+    const countLines = () =>
+      labels.evaluateAll((all) =>
+        all.map((label) =>
+          Math.round(label.clientHeight / Number.parseFloat(getComputedStyle(label).fontSize) / 1.5),
+        ),
+      );
+    for (const width of [860, 760, 640, 360]) {
+      await page.setViewportSize({ width, height: 600 });
+      await expect.poll(async () => Math.max(...(await countLines())), { message: `${width} px` }).toBe(1);
+    }
+  });
+
   test('nothing that a colleague has entered runs', async () => {
     addHostileColleague(app.world);
     const hostile = person('hostile');
