@@ -1,6 +1,7 @@
 import { InitialsBadge } from '../../toolkit/avatars/InitialsBadge';
 import { CharAvatar, GlyphAvatar } from '../../toolkit/avatars/roundAvatars';
 import { UserPicture } from '../../toolkit/avatars/UserPicture';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { Example } from '../Example';
 
 export const title = 'People';
@@ -44,7 +45,7 @@ export default function People() {
       </Example>
       <Example name="Things without a picture">
         <GlyphAvatar />
-        <GlyphAvatar char="p" />
+        <GlyphAvatar char={IconGlyph.person} />
         <CharAvatar char="K" fontFamily="Georgia" />
       </Example>
     </>

@@ -6,6 +6,7 @@ import type { HeaderButton, HeaderOptions } from '../../toolkit/header/HeaderOpt
 import { MobileHeader } from '../../toolkit/header/MobileHeader';
 import { getMenuButtons } from '../../toolkit/header/pageButtons';
 import { IconButton } from '../../toolkit/icons/IconButton';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { Element } from '../Element';
 import { Example } from '../Example';
 
@@ -56,11 +57,15 @@ export default function PageHeaders() {
       </Example>
       <Example name="Overlay: two to four buttons, subtitle">
         <Bar asOverlay title={{ text: 'Ada Lindqvist' }} buttons={[back]} />
-        <Bar asOverlay title={{ text: long }} buttons={[back, icon('e', 'Edit')]} />
+        <Bar asOverlay title={{ text: long }} buttons={[back, icon(IconGlyph.edit2, 'Edit')]} />
         <Bar
           asOverlay
           title={{ text: long }}
-          buttons={[back, icon('e', 'Edit'), icon('%', 'Statistics', 'right right-2')]}
+          buttons={[
+            back,
+            icon(IconGlyph.edit2, 'Edit'),
+            icon(IconGlyph.statistics, 'Statistics', 'right right-2'),
+          ]}
         />
         <Bar asOverlay title={{ text: 'Night shift' }} subtitle="12 people" buttons={[back, save]} />
         <Bar
@@ -76,7 +81,7 @@ export default function PageHeaders() {
         <Bar
           type="dropdown-title-header"
           title={{ text: 'All conversations', action: () => undefined }}
-          buttons={[...menu(), icon('e', 'New conversation', 'right right-2')]}
+          buttons={[...menu(), icon(IconGlyph.edit2, 'New conversation', 'right right-2')]}
         />
       </Example>
       <Example name="On other branch colours">

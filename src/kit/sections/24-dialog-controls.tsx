@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { i18n } from '../../core/texts/i18n';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { SvgIcons } from '../../toolkit/icons/svg/SvgIcons';
 import { MessageCatalogueContext } from '../../toolkit/text/MessageCatalogueContext';
 import { ConfigForm } from '../../widget-config/frame/ConfigForm';
@@ -37,7 +38,7 @@ const values = {
   color: 'rgba(11, 92, 99, 0.5)',
   zone: 40,
   links: [
-    { id: 'a', title: 'Canteen', icon: 'f' },
+    { id: 'a', title: 'Canteen', icon: IconGlyph.food },
     { id: 'b', title: 'Plan' },
   ],
 };
