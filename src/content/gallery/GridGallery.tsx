@@ -1,8 +1,8 @@
 import { type ComponentType, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { mediaUtil } from '../../core/dom/mediaUtil';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
+import { vel } from '../../core/root/vel';
 import { isAudioAttachment } from '../richText/isAudioAttachment';
 import { fitIntoRows, type RowOptions } from './fitIntoRows';
 import type { GalleryEntry, GalleryTile } from './GalleryEntry';
@@ -57,7 +57,7 @@ export default function GridGallery({ data, moreURL, onPlayVideo, ...options }: 
     // New pictures become buttons when the browser tells of their change.
     queueMicrotask(() => (controls[place] ?? controls.at(-1))?.focus());
   };
-  const minAspectRatio = appEnvironment.isCompact ? 3 : 4;
+  const minAspectRatio = vel.compact ? 3 : 4;
   const rows = fitIntoRows(toTiles(data, minAspectRatio), { ...options, collapsed, minAspectRatio });
   if (rows.length === 0) return null;
   const shared = { collapsed, moreURL, onPlayVideo, onToggle: toggle };

@@ -58,7 +58,7 @@ function createEditLink(page: PageObject): HeaderButtonElement | undefined {
 
 /** The buttons of a page's header: its usual ones, the way to the editor and, for visitors, the one about the app. */
 export function arrangeButtons(page: PageObject, [wayOut = null, ...others]: Buttons): Buttons {
-  const isPublic = vel.mobile && !page.isOverlay && appEnvironment.isPublic;
+  const isPublic = vel.mobile && !page.isOverlay && vel.isPublic;
   const aboutApp = {
     type: 'right vel-icon',
     text: IconGlyph.info,

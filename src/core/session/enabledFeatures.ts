@@ -1,4 +1,3 @@
-import { appEnvironment } from '../environment/appEnvironment';
 import { featureFlags } from '../environment/featureFlags';
 import { vel } from '../root/vel';
 import { authMgr } from './authMgr';
@@ -16,7 +15,7 @@ export function isLaunchpadEnabled(): boolean {
 /** Whether phones show the toolbar, which the branch chooses for its people and for visitors each. */
 export function isToolbarEnabled(): boolean {
   const isForUser = authMgr.hasUser() && featureFlags.has('preview_client_toolbar');
-  return isForUser || (appEnvironment.isPublic && featureFlags.has('preview_client_toolbar_public'));
+  return isForUser || (Boolean(vel.isPublic) && featureFlags.has('preview_client_toolbar_public'));
 }
 
 /** Whether the menu stands across the top of the pages, as the branch can choose for desktops, and not beside them. */

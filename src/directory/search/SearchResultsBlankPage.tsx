@@ -54,7 +54,7 @@ export function SearchNoResultsPage({ term, children }: { term: string; children
 export function O365SearchButton({ term }: { term: string }) {
   const translate = useTranslate();
   const { office } = appEnvironment.system.webURLs;
-  const isShown = !vel.mobile && !appEnvironment.isPublic && term.trim();
+  const isShown = !vel.mobile && !vel.isPublic && term.trim();
   if (!isShown || !office || !featureFlags.has('o365_search_button')) return null;
   const address = new URL('/search', office);
   address.search = `?auth=2&q=${encodeURIComponent(term)}`;

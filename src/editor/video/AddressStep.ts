@@ -1,7 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ImageVariant } from '../../core/records/media';
 import type { VideoRecord } from '../../core/records/post';
+import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { isURL } from '../../toolkit/text/addresses';
 import type { FileUpload } from '../../toolkit/upload/FileUpload';
@@ -16,15 +16,14 @@ export class AddressStep implements VideoStep {
 
   constructor(container: HTMLElement, data: VideoRecord | null | undefined, owner: VideoStepOwner) {
     const say = (key: string) => `VideoDialog.url.${key}`;
-    const { isCompact } = appEnvironment;
     const address = createVideoColumn(container, 'url', {
-      title: isCompact ? undefined : say('title.url'),
+      title: vel.compact ? undefined : say('title.url'),
       description: say('descr.url'),
     });
     const picture = createVideoColumn(
       container,
       'preview',
-      isCompact ? {} : { title: say('title.preview'), description: say('descr.preview') },
+      vel.compact ? {} : { title: say('title.preview'), description: say('descr.preview') },
     );
     const group = domUtil.createEl('div', 'input-group file', null, null, address);
     const placeholder = i18n.get(say('placeholder.url'));

@@ -1,7 +1,7 @@
 import { domUtil } from '../../core/dom/domUtil';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ImageVariant } from '../../core/records/media';
 import type { VideoRecord } from '../../core/records/post';
+import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { preloadImg } from '../../toolkit/images/preloadImages';
@@ -31,7 +31,7 @@ export class ThumbnailChoice {
       parent: container,
       owner,
       previewSrc: this.isOwnPicture() ? chosen?.url : undefined,
-      placeholderText: appEnvironment.isCompact
+      placeholderText: vel.compact
         ? `<span class="vel-icon">${IconGlyph.upload}</span>`
         : i18n.get('VideoDialog.upload.placeholder.preview'),
       onChange: (thumbnail) => this.choose(thumbnail),

@@ -1,5 +1,4 @@
 import { Spinner } from '../../core/dom/Spinner';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ImageVariant, MediaRecord } from '../../core/records/media';
 import type { VideoRecord } from '../../core/records/post';
 import { vel } from '../../core/root/vel';
@@ -29,18 +28,17 @@ export class UploadStep implements VideoStep {
     private readonly owner: VideoStepOwner,
   ) {
     const say = (key: string) => `VideoDialog.upload.${key}`;
-    const { isCompact } = appEnvironment;
     container.classList.add('custom');
     const uploads = createVideoColumn(
       container,
       'upload',
-      isCompact
+      vel.compact
         ? { description: say('descr.upload.mobile') }
         : { title: say('title.upload'), description: say('descr.upload') },
     );
     const pictures = createVideoColumn(container, 'preview', {
       title: say('title.preview'),
-      description: isCompact ? undefined : say('descr.preview'),
+      description: vel.compact ? undefined : say('descr.preview'),
     });
     const chosen = this.takeStored(data);
     this.choice = new ThumbnailChoice(pictures, owner, this.video, chosen);

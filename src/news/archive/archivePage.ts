@@ -78,7 +78,7 @@ export class ArchivePage extends NewsPage<Channel> {
     const type = channelData?.contentType ?? this.type;
     const prefix = initialOffset > 0 && i18n.get(type ? `archive.title.${type}` : 'archive.title');
     const join = (name: string) => [prefix, name].filter(Boolean).join(': ');
-    const hasSubtitle = prefix && appEnvironment.isIOS && appEnvironment.isCompact && !hasNewHeader();
+    const hasSubtitle = prefix && appEnvironment.isIOS && vel.compact && !hasNewHeader();
     this.title = join(names.title);
     this.headerTitle = hasSubtitle ? prefix : join(names.headerTitle);
     this.subtitle = hasSubtitle ? names.headerTitle : undefined;

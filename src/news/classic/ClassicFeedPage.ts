@@ -51,7 +51,7 @@ export class ClassicFeedPage extends FeedPage {
         useArchiveLink: isDashboard,
         usePostCount: isDashboard,
         useFirstPostEnlarging: enlargesFirstPost(),
-        allowSmallPicturePosts: isDashboard && !appEnvironment.isCompact,
+        allowSmallPicturePosts: isDashboard && !vel.compact,
         noInteractions: vel.isPublic,
         noAuthor: vel.isPublic,
         listenForPostsChanges: !vel.isPublic,
@@ -64,7 +64,7 @@ export class ClassicFeedPage extends FeedPage {
 
 /** Whether the first post of a feed has a large picture. */
 export function enlargesFirstPost(): boolean {
-  return appEnvironment.isCompact || !appEnvironment.getWhitelabelOption('quenlorAdjustments');
+  return vel.compact || !appEnvironment.getWhitelabelOption('quenlorAdjustments');
 }
 
 declare module '../../core/registry/modules' {

@@ -1,7 +1,7 @@
 import { element } from '../../core/dom/element';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { NewsChannel } from '../../core/models/NewsChannel';
 import type { Channel } from '../../core/records/post';
+import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { createIcon } from '../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
@@ -32,7 +32,7 @@ export function createArchiveLink({ articles, ...channel }: Channel): HTMLElemen
   const { data = [], total = 0, limit = data.length } = articles ?? {};
   if (total <= limit) return undefined;
   const type = getContentKind(channel);
-  const colour = appEnvironment.isCompact ? ' branch-colored' : '';
+  const colour = vel.compact ? ' branch-colored' : '';
   const link = internalLink(
     NewsChannel.getChannelLink(channel.id, type, data.length),
     `channel-link archive-link news-feed-channel-archive-link type-${type}${colour}`,

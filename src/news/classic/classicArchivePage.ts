@@ -1,5 +1,4 @@
 import { api } from '../../core/api/api';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { PagedList } from '../../core/records/paging';
 import type { Channel, Post } from '../../core/records/post';
 import { zarn } from '../../core/registry/zarn';
@@ -34,7 +33,7 @@ class ClassicArchivePage extends ArchivePage {
         cancelOnEmptyChannel: true,
         forceParentChannel: true,
         useFirstPostEnlarging: initialOffset === 0 && enlargesFirstPost(),
-        allowSmallPicturePosts: !appEnvironment.isCompact,
+        allowSmallPicturePosts: !vel.compact,
         noInteractions: vel.isPublic,
         noAuthor: vel.isPublic,
         listenForPostsChanges: true,

@@ -17,7 +17,7 @@ import type { PostPageBase } from './PostPageBase';
 /** The ways to a post's editor and its statistics, for those who may use them. */
 export function createPostLinks(page: PostPageBase): HeaderButtonElement[] {
   const { post } = page;
-  if (appEnvironment.isPublic || !post?.rights || !authMgr.hasRight('MODIFY', post.rights)) return [];
+  if (vel.isPublic || !post?.rights || !authMgr.hasRight('MODIFY', post.rights)) return [];
   // Browsers on iOS can't show the editor yet.
   const canEdit = !appEnvironment.isIOS || vel.native || featureFlags.has('preview');
   const edit = canEdit && createEditLink(page, post);

@@ -1,7 +1,6 @@
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { type PageObject, StopNavigationError } from '../../core/navigation/PageObject';
 import type { Post } from '../../core/records/post';
@@ -74,7 +73,7 @@ export class PostPage extends PostPageBase {
     if (!content || !scroller) return;
     scroller.classList.add('feed-styling', 'feed-type-postView');
     scroller.tabIndex = 0;
-    if (!appEnvironment.isPublic) this.commentsRenderer = createComments(this);
+    if (!vel.isPublic) this.commentsRenderer = createComments(this);
     // Before the link itself hears of the click: the count of comments leads to this very page.
     const toComments = (event: MouseEvent) => {
       if (!(event.target as Element).closest('.scroll-to-comments, .comments-bethefirst')) return;

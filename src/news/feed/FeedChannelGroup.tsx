@@ -1,6 +1,6 @@
 import { useContext } from 'react';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { NewsChannel } from '../../core/models/NewsChannel';
+import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { ChannelDisplayOptionsContext } from '../../toolkit/feed/ChannelDisplayOptionsContext';
 import { Icon } from '../../toolkit/icons/Icon';
@@ -62,7 +62,7 @@ function ChannelArchiveLink({ channel: { id, contentType }, offset }: ChannelArc
   const classes = [
     'internal-link news-feed-channel-archive-link clickable',
     `type-${contentType}`,
-    appEnvironment.isCompact && 'branch-colored',
+    vel.compact && 'branch-colored',
   ];
   return (
     <a href={address} className={classes.filter(Boolean).join(' ')}>

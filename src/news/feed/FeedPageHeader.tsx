@@ -73,7 +73,7 @@ export class FeedPageHeader {
 
   /** Adds the button for a new post if the user may write one; nobody waits for that. */
   async loadCreatePost(options: Omit<CreatePostOptions, 'asOverlay'>): Promise<void> {
-    if (appEnvironment.isPublic || this.createPost) return;
+    if (vel.isPublic || this.createPost) return;
     const { getCreatePostButton } = await import('../../toolkit/admin/getCreatePostButton');
     const asOverlay = !this.page.renderAsPage;
     this.createPost = await getCreatePostButton({ ...options, asOverlay }).catch(() => undefined);
@@ -117,8 +117,7 @@ export class FeedPageHeader {
 
 /** The buttons that a phone's page begins with; in the public area there is a menu only on iOS. */
 function getWaysOut({ renderAsPage, _onClose }: HeadedPage): (HeaderButton | null)[] {
-  if (!renderAsPage || !appEnvironment.isPublic || appEnvironment.isIOS)
-    return getPageButtons(!renderAsPage, _onClose);
+  if (!renderAsPage || !vel.isPublic || appEnvironment.isIOS) return getPageButtons(!renderAsPage, _onClose);
   if (!appEnvironment.isAndroid) return [null];
   const type = 'public-info-button right vel-icon';
   const action = () => navigationMgr.goTo('/about');

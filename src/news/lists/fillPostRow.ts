@@ -43,7 +43,7 @@ export function fillPostRow(row: HTMLElement, post: Post, isLinked: boolean): vo
 function getPreview(texts: PostContent, kind: string): string {
   const { title, feedTeaser, teaser, content } = texts;
   const markup = kind === 'updates' ? content || title : feedTeaser || teaser || content;
-  const length = appEnvironment.isCompact ? 200 : 300;
+  const length = vel.compact ? 200 : 300;
   const text = decodeHTML(stripTags(markup, { cleanWhitespace: true }));
   return limitText(text, kind === 'pictures' ? 100 : length);
 }

@@ -1,5 +1,5 @@
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { User } from '../../core/records/user';
+import { vel } from '../../core/root/vel';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
 import { demoAuthor } from './getDisplayAuthor';
 import { PostAuthorLink } from './PostAuthorLink';
@@ -13,7 +13,7 @@ interface PostAuthorPictureProps {
 /** The picture of a post's author, beside the text. */
 export function PostAuthorPicture({ post }: PostAuthorPictureProps) {
   if (!post.author && !post.source) return null;
-  const picture = <LegacyUserPicture user={getShownUser(post)} size={appEnvironment.isCompact ? 40 : 45} />;
+  const picture = <LegacyUserPicture user={getShownUser(post)} size={vel.compact ? 40 : 45} />;
   return (
     <div className="news-feed-post-author">
       {post.isDemoContent ? (

@@ -5,6 +5,7 @@ import type { Links } from '../../core/records/link';
 import type { MediaImage } from '../../core/records/media';
 import type { ChannelContentType, Post, PostContent, PostSource, VideoRecord } from '../../core/records/post';
 import type { User } from '../../core/records/user';
+import { vel } from '../../core/root/vel';
 import type { SharedItem } from '../../core/runtime/Runtime';
 import { i18n } from '../../core/texts/i18n';
 import { getShareURL } from '../../toolkit/links/addresses';
@@ -97,7 +98,7 @@ export class PostModel {
   /** Whether a feed that leaves it to its posts shows this one's picture large at that place. */
   shouldUseBigFeedMedia(index: number): boolean {
     // Beside a small picture, a phone leaves too little room for text.
-    return appEnvironment.isCompact || index === 0 || this.isHighlighted;
+    return vel.compact || index === 0 || this.isHighlighted;
   }
 
   get author(): User | undefined {
@@ -110,7 +111,7 @@ export class PostModel {
   get authorLink(): string | undefined {
     const { author, source } = this.data;
     if (!author) return source?.url;
-    const hasProfile = !appEnvironment.isPublic && !appEnvironment.getWhitelabelOption('disableProfile');
+    const hasProfile = !vel.isPublic && !appEnvironment.getWhitelabelOption('disableProfile');
     return hasProfile ? `/profile/${encodeURIComponent(author.id)}` : undefined;
   }
   get source(): PostSource | undefined {
@@ -126,7 +127,7 @@ export class PostModel {
   /** Whether readers are asked to say that they have taken note. */
   get canAcknowledge(): boolean {
     const isWanted = this.data.acknowledgingAllowed && this.data.acknowledgingEnabled;
-    return Boolean(isWanted) && !appEnvironment.isPublic;
+    return Boolean(isWanted) && !vel.isPublic;
   }
   get isAcknowledged(): boolean {
     return this.data.acknowledgements?.isAcknowledged === true;

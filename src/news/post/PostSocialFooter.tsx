@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
+import { vel } from '../../core/root/vel';
 import { PostBookmarkButton, PostCommentButton, PostLikeButton, PostShareButton } from './PostActionButtons';
 import { PostCommentCount, PostLikeCount } from './PostCounts';
 import type { PostModel } from './PostModel';
@@ -16,7 +16,7 @@ interface PostSocialFooterProps {
 
 /** The foot of a post: how many like and comment it, and what the reader can do. Visitors can only share. */
 export function PostSocialFooter({ post, isDetail, showLabel }: PostSocialFooterProps) {
-  const isReader = !appEnvironment.isPublic;
+  const isReader = !vel.isPublic;
   const hasLikes = isReader && post.likesActive;
   const hasComments = isReader && post.commentsActive;
   const canBookmark =
@@ -25,7 +25,7 @@ export function PostSocialFooter({ post, isDetail, showLabel }: PostSocialFooter
     !featureFlags.has('no_bookmarking') &&
     (post.isBookmarked || post.canBeBookmarked);
   // In lists and on phones, commenting comes before bookmark and share.
-  const isCommentEarly = !isDetail || appEnvironment.isCompact;
+  const isCommentEarly = !isDetail || vel.compact;
   const comment = hasComments && (
     <PostCommentButton key="comment" post={post} isDetail={isDetail} showLabel={showLabel} />
   );

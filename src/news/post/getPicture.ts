@@ -1,8 +1,8 @@
 import { mediaUtil, type Size } from '../../core/dom/mediaUtil';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { ImageVariant, MediaImage } from '../../core/records/media';
 import type { ChannelContentType } from '../../core/records/post';
+import { vel } from '../../core/root/vel';
 import { getArticleImageSize } from '../../toolkit/images/articleImageSize';
 
 interface Picture extends Size {
@@ -27,7 +27,7 @@ const white = { bg: '#ffffff', adjustToRetina: true };
 /** The stored size of a picture that suits its place on this screen; what an editor cut out comes first. */
 export function getVariant(image: MediaImage, isLarge: boolean): ImageVariant | undefined {
   if (image.crop) return image.crop;
-  if (appEnvironment.isCompact) return isLarge ? image.compact_first : image.compact;
+  if (vel.compact) return isLarge ? image.compact_first : image.compact;
   return isLarge ? image.wide_first : image.wide;
 }
 

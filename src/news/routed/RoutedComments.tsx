@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
 import { useLocation, useParams } from 'react-router';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { postsApi } from '../../core/requests/clients/PostsApi';
+import { vel } from '../../core/root/vel';
 import { CommentSection } from '../comments/section/CommentSection';
 
 /** The comments below a post, with that one in view which the address names. */
@@ -14,7 +14,7 @@ export function RoutedComments({ postID }: { postID: string }) {
       postsApi.getPostComments(postID, { limit: 5, signal: controller?.signal }),
     [postID],
   );
-  if (appEnvironment.isPublic) return null;
+  if (vel.isPublic) return null;
   const focusTarget = commentId ?? (/\/comments\/?$/.test(pathname) ? 'stream' : undefined);
   const isWriting = focusTarget === 'create';
   return (

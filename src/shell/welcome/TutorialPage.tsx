@@ -1,5 +1,5 @@
 import { sanitize } from '../../core/dom/sanitize';
-import { appEnvironment } from '../../core/environment/appEnvironment';
+import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { cssURL } from '../../toolkit/theme/css';
 import { OnDemand } from '../routed/OnDemand';
@@ -15,7 +15,7 @@ interface TutorialPageProps {
 export function TutorialPage({ part, isFirst }: TutorialPageProps) {
   const translate = useTranslate();
   const { title, content, image } = part;
-  const picture = image?.[appEnvironment.isCompact ? 'compact_first' : 'wide_first']?.url;
+  const picture = image?.[vel.compact ? 'compact_first' : 'wide_first']?.url;
   const text = sanitize(content || translate('welcome.firstPage.content'));
   return (
     <>

@@ -1,5 +1,5 @@
 import styled from 'styled-components';
-import { appEnvironment } from '../../core/environment/appEnvironment';
+import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Button } from '../buttons/Button';
 import { PublicLoginButton } from './PublicLoginHint';
@@ -29,13 +29,13 @@ export function ErrorBlankSlate({ errorMessage, onReloadClick }: ErrorBlankSlate
   return (
     <Centred className="blank-slate">
       <p>{errorMessage ?? translate('feed.error')}</p>
-      {appEnvironment.isPublic && (
+      {vel.isPublic && (
         <>
           <p>{translate('feed.error.public')}</p>
           <PublicLoginButton text={translate('feed.public.login.button')} />
         </>
       )}
-      {!appEnvironment.isPublic && onReloadClick && (
+      {!vel.isPublic && onReloadClick && (
         <Button type="button" text={translate('feed.error.reload')} onClick={onReloadClick} />
       )}
     </Centred>

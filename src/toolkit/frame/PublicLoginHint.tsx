@@ -1,6 +1,5 @@
 import type { SyntheticEvent } from 'react';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { onClickPublicAreaLoginHint } from '../ui/publicLogin';
@@ -28,7 +27,7 @@ export function PublicLoginButton({ text, buttonClass = 'positive' }: PublicLogi
 /** Invites visitors of the public area to sign in, on phones. */
 export function PublicLoginHint({ buttonClass }: Pick<PublicLoginButtonProps, 'buttonClass'>) {
   const translate = useTranslate();
-  if (!vel.mobile || !appEnvironment.isPublic) return null;
+  if (!vel.mobile || !vel.isPublic) return null;
   return (
     <div className="public-login-hint">
       <p className="description">{translate('feed.public.login', translate('app.title'))}</p>

@@ -1,5 +1,5 @@
 import { contentBlocks } from '../../../core/dom/contentBlocks';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
+import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import type { BlockDefinition } from '../BlockDefinition';
 import { createContentBlockContainer } from '../ContentBlockContainer';
@@ -21,7 +21,7 @@ export const groupSubscriptionBlock: BlockDefinition = {
 
       /** Nobody can join a group without being signed in. */
       override get isVisible(): boolean {
-        return !appEnvironment.isPublic && super.isVisible;
+        return !vel.isPublic && super.isVisible;
       }
 
       renderContent() {

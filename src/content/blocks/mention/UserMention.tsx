@@ -1,8 +1,8 @@
 import type { MouseEvent } from 'react';
 import { a11yUtil } from '../../../core/a11y/a11yUtil';
 import { sanitizeFlat } from '../../../core/dom/sanitize';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
+import { vel } from '../../../core/root/vel';
 import { authMgr } from '../../../core/session/authMgr';
 import { opensElsewhere } from '../../../toolkit/links/opensElsewhere';
 import { name } from '../../../toolkit/names/names';
@@ -20,7 +20,7 @@ export function UserMention({ userId, label }: UserMentionProps) {
   const isSelf = user?.id === userId;
   const text = sanitizeFlat(isSelf ? `@${name(user)}` : label).trim();
   // Visitors see no profiles.
-  if (appEnvironment.isPublic) return <span className="user-mention">{text}</span>;
+  if (vel.isPublic) return <span className="user-mention">{text}</span>;
   const address = `/profile/${encodeURIComponent(userId)}`;
   const follow = (event: MouseEvent) => {
     event.stopPropagation();

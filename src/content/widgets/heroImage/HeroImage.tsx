@@ -1,6 +1,5 @@
 import { mediaUtil } from '../../../core/dom/mediaUtil';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { zarn } from '../../../core/registry/zarn';
 import { vel } from '../../../core/root/vel';
 import { ContentWidget } from '../ContentWidget';
@@ -53,7 +52,7 @@ export class HeroImage extends ContentWidget<Option> {
 
   protected _initUI(): void {
     const { config } = this;
-    const isPhone = vel.mobile && appEnvironment.isCompact;
+    const isPhone = vel.mobile && vel.compact;
     const [headingContent, descriptionContent] = readTexts(config.innerHTML);
     this.draw(
       <HeroImageView

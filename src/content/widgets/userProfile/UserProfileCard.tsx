@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
 import type { User } from '../../../core/records/user';
+import { vel } from '../../../core/root/vel';
 import { getSortedBranchProfileFields } from '../../../core/session/profileFields';
 import { i18n } from '../../../core/texts/i18n';
 import { PerformanceTracker } from '../../../core/tracking/PerformanceTracker';
@@ -34,7 +34,7 @@ function getFieldData({ profile = {} }: User): Record<string, string> {
 
 /** Picture, name and place in the company of one colleague, leading to the profile. */
 export function UserProfileCard({ userId, isEditor }: UserProfileCardProps) {
-  const isPublic = appEnvironment.isPublic;
+  const { isPublic } = vel;
   // For the editor, the user was asked for before the card was drawn.
   const {
     data: user,

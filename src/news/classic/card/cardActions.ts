@@ -91,7 +91,7 @@ export function createAcknowledgeButton({ post, options }: Card): HTMLElement | 
 export function createActions(card: Card): HTMLElement | undefined {
   const { post, options } = card;
   const isReader = !options.noInteractions;
-  if (!isReader && !appEnvironment.isPublic) return undefined;
+  if (!isReader && !vel.isPublic) return undefined;
   const button = (name: string, glyph = '', text = '') => {
     const parts = [createIcon(glyph), element('span', 'descr', [text])];
     return element('button', `action-${name} social-button light no-styles`, parts, { type: 'button' });

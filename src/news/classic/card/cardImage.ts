@@ -3,6 +3,7 @@ import { element } from '../../../core/dom/element';
 import { mediaUtil, type Size } from '../../../core/dom/mediaUtil';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import type { ImageVariant } from '../../../core/records/media';
+import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { getUserPic } from '../../../toolkit/avatars/getUserPic';
 import { preloadImg } from '../../../toolkit/images/preloadImages';
@@ -35,7 +36,7 @@ export function createImage(card: Card): HTMLElement | undefined {
   const look = isDetail ? 'in-post' : isLarge || isPicture ? 'big' : 'small';
   const hasSize = Boolean(variant.width && variant.height);
   // Small pictures are the background of their box.
-  const hasImageElement = hasSize && (isDetail || isLarge || (isPicture && appEnvironment.isCompact));
+  const hasImageElement = hasSize && (isDetail || isLarge || (isPicture && vel.compact));
   const box = element(hasImageElement ? 'div' : 'figure', `post-image post-media ${look}`);
   const copy = hasSize ? getSmallCopy(variant.url, picture) : undefined;
   if (hasImageElement && copy) box.append(createPicture(card, picture, copy));
@@ -97,7 +98,7 @@ function showWhenLoaded(image: HTMLImageElement, address: string, copy: string):
 
 /** The face of whoever wrote an update. */
 export function createAuthorPicture(card: Card): HTMLElement {
-  const picture = getUserPic(getShownUser(card.post), appEnvironment.isCompact ? 40 : 45, true, 2);
+  const picture = getUserPic(getShownUser(card.post), vel.compact ? 40 : 45, true, 2);
   const link = authorLink(card, 'news-feed-post-author', [picture], -1);
   if (!card.post.author) link.setAttribute('aria-hidden', 'true');
   return link;

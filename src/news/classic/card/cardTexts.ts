@@ -1,6 +1,7 @@
 import { element } from '../../../core/dom/element';
 import { decodeHTML } from '../../../core/dom/htmlText';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
+import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { formatDate } from '../../../toolkit/dates/formatDate';
 import { limitText } from '../../../toolkit/text/limitText';
@@ -31,7 +32,7 @@ export function createHeadline(card: Card): HTMLElement | undefined {
   const { post, type, isDetail, hasLinks } = card;
   if (type === 'pictures') return undefined;
   const whole = type === 'updates' ? `${post.authorName}:` : (post.title ?? '');
-  const text = isDetail ? whole : limitText(whole, appEnvironment.isCompact ? 150 : 225);
+  const text = isDetail ? whole : limitText(whole, vel.compact ? 150 : 225);
   const span = element('span', 'headline-text', [text]);
   const part = hasLinks ? postLink(card, 'headline-link uncolored', [span]) : span;
   return element('h3', 'news-feed-post-headline', [part], { tabindex: 0 });

@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
 import type { Post, PostContent } from '../../../core/records/post';
 import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
@@ -10,7 +9,7 @@ const sentences: Record<string, string> = { 'post.meta.author.published': 'By {0
 vi.spyOn(i18n, 'get').mockImplementation(
   (key: string, values?: unknown) => sentences[key] ?? `${key} ${[values ?? []].flat()}`.trim(),
 );
-beforeEach(() => Object.assign(vel, { mobile: false, touch: false }));
+beforeEach(() => Object.assign(vel, { mobile: false, touch: false, isPublic: false }));
 
 const active = { likingAllowed: true, likingEnabled: true, commentingAllowed: true, commentingEnabled: true };
 function draw(
@@ -87,7 +86,7 @@ test.each([
 });
 
 test('visitors of the public area can only share a post', () => {
-  vi.spyOn(appEnvironment, 'isPublic', 'get').mockReturnValue(true);
+  vel.isPublic = true;
   const more = {
     sharingAllowed: true,
     sharingEnabled: true,

@@ -44,7 +44,7 @@ export function createCard(record: Post, place: number, options: FeedRendererOpt
 function arrangeInFeed(card: Card, image?: HTMLElement) {
   const texts = [createBadges(card), createKicker(card), createHeadline(card), createPostHeader(card)];
   const hasText = card.type === 'articles' || card.type === 'collections';
-  const isTextFirst = appEnvironment.isCompact && hasText && !card.isLarge;
+  const isTextFirst = vel.compact && hasText && !card.isLarge;
   const counts = createCounts(card);
   return [
     ...(isTextFirst ? [...texts, image] : [image, ...texts]),

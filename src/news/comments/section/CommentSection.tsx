@@ -1,7 +1,7 @@
 import { Fragment, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
 import { postsApi } from '../../../core/requests/clients/PostsApi';
+import { vel } from '../../../core/root/vel';
 import { useTranslate } from '../../../core/slots/i18nSlot';
 import { isCommentInReply, selectComment } from '../../../core/store/commentSlice';
 import { useAppStore } from '../../../core/store/useAppStore';
@@ -146,7 +146,7 @@ function CommentReplies({ commentId, ...options }: CommentRepliesProps) {
     (controller) => postsApi.getCommentReplies(commentId, { limit: 5, signal: controller?.signal }),
     [commentId],
   );
-  if (!comment || appEnvironment.isPublic || !(comment.comments?.total || isAnswered)) return null;
+  if (!comment || vel.isPublic || !(comment.comments?.total || isAnswered)) return null;
   return (
     <div className="comment-replies" data-parent-comment-id={commentId}>
       <CommentSection

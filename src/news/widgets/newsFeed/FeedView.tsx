@@ -1,5 +1,4 @@
 import { unmountNode } from '../../../core/dom/unmountNode';
-import { appEnvironment } from '../../../core/environment/appEnvironment';
 import type { Channel } from '../../../core/records/post';
 import { vel } from '../../../core/root/vel';
 import { renderThemed } from '../../../toolkit/theme/renderThemed';
@@ -54,7 +53,7 @@ function getRendererOptions(parent: HTMLElement, settings: FeedSettings): FeedRe
     usePostCount: isDashboard,
     useFirstPostEnlarging: highlighting === 'first',
     useGeneralPostEnlarging: highlighting === 'all',
-    allowSmallPicturePosts: isDashboard && !appEnvironment.isCompact && highlighting !== 'all',
+    allowSmallPicturePosts: isDashboard && !vel.compact && highlighting !== 'all',
     perPostChannelLinks: settings.showChannelNames,
     noInteractions: vel.isPublic,
     noAuthor: vel.isPublic,
