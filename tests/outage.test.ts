@@ -27,7 +27,7 @@ test.each([
   const page = await app.open('/oldBrowser.html');
   await page.route(scripts, (route) => route.abort());
   await page.goto(app.address);
-  await page.getByText("Kesmo One can’t start").waitFor();
+  await page.getByText('Kesmo One can’t start').waitFor();
   await page.unroute(scripts);
   await page.getByRole('button', { name: 'Try again' }).click();
   await page.waitForFunction(() => window.NavigationMgr?.page);
