@@ -36,7 +36,12 @@ afterAll(async () => {
 
 /** Opens the client as the worker serves it, which has all files by then. */
 async function openServed(path = '/', options: OpenOptions = { as: 'maria' }): Promise<Page> {
-  const page = await app.open(path, options);
+  const page = await app.open('/api/none', options);
+  // People who save data get no code ahead, so after a release it is missing.
+  await page.context().addInitScript(() => {
+    Object.defineProperty(navigator, 'connection', { value: { saveData: true } });
+  });
+  await page.goto(app.address + path);
   await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
   await page.waitForFunction(() => caches.match('/app.json'));
   await page.goto(app.address + path);
@@ -58,18 +63,10 @@ test('the client starts without its server and says what is wrong', async () => 
   await page.locator('.news-feed-post[data-post-id]').first().waitFor();
 });
 
-/** People who save data get no code ahead, so after a release it is missing. */
-const saveData = (page: Page) =>
-  page.context().addInitScript(() => {
-    Object.defineProperty(navigator, 'connection', { value: { saveData: true } });
-  });
-
 test('after a release the editor opens in each window, with the new version, which stays', async () => {
   const [post] = [...app.world.posts.values()].filter(({ contents }) => contents.en_US?.title);
   const path = `/content/news/article/${post?.id}`;
   const page = await openServed(path);
-  await saveData(page);
-  await page.reload();
   const other = await page.context().newPage();
   await other.goto(app.address + path);
   const former = await getVersion(page);
