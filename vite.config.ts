@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 import { compileAhead } from './build/bundles/compileAhead.ts';
@@ -72,6 +73,8 @@ export default defineConfig({
           name: 'unit',
           // Each file gets a page of its own, but what makes these pages is loaded only once.
           pool: 'vmThreads',
+          // A single worker, as on two cores, would run them all in the same page.
+          maxWorkers: Math.max(2, availableParallelism() - 1),
           environment: './tests/harness/lastingPage.ts',
           setupFiles: 'tests/harness/clearViews.ts',
           // Hooks run in the order of their files: views go before a test undoes what they rely on.
