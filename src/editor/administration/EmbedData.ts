@@ -1,3 +1,4 @@
+import { decodeHTML } from '../../core/dom/htmlText';
 import { sanitize, sanitizeFlat, sanitizeURL } from '../../core/dom/sanitize';
 import type { PostContent, PostSource } from '../../core/records/post';
 import { ApiClient } from '../../core/requests/ApiClient';
@@ -70,7 +71,8 @@ export class EmbedData {
     const { title, teaser, content, providerName, url } = this;
     return {
       contents: { ...(title && { title }), ...(teaser && { teaser }), ...(content && { content }) },
-      source: { name: title || providerName || url, externalLink: url },
+      // A name is plain text.
+      source: { name: decodeHTML(title || providerName) || url, externalLink: url },
     };
   }
 }

@@ -9,6 +9,7 @@ import { fakeServer } from '../../core/requests/fakeServer';
 import { authMgr } from '../../core/session/authMgr';
 import { spaceMgr } from '../spaces/SpaceMgr';
 import { Calendar } from './Calendar';
+import type { EmbedData } from './EmbedData';
 import { createCopy, movePosts } from './movePosts';
 import { NewsImportForm } from './NewsImport';
 import { publishPosts } from './publishPosts';
@@ -87,14 +88,16 @@ test('the import shows the page whose address stands in the field, and says when
       : { body: { title: url.includes('slow') ? 'Old' : 'New & bold' } };
   });
   const updateSubmitButton = vi.fn();
+  const onUpdate = vi.fn<(extract: EmbedData) => void>();
   const form = render(
-    <NewsImportForm skipDebounce onUpdate={() => {}} updateSubmitButton={updateSubmitButton} />,
+    <NewsImportForm skipDebounce onUpdate={onUpdate} updateSubmitButton={updateSubmitButton} />,
   );
   const type = (value: string) => fireEvent.change(form.getByRole('textbox'), { target: { value } });
   type('https://slow.example/a');
   await new Promise((resolve) => setTimeout(resolve, 10));
   type('https://fast.example/b');
   await form.findByText('New & bold');
+  expect(onUpdate.mock.lastCall?.[0].toPost().source.name).toBe('New & bold');
   answerFirst();
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect(form.queryByText('Old')).toBeNull();
