@@ -5,7 +5,7 @@ import { debounce } from '../util/common';
 import type { Bridge, BridgeEvents } from './bridgeTypes';
 import { latestStatus, type NetworkStatus, onBrowserConnectionChange } from './NetworkStatus';
 import { callNative, type DeviceContact, type NativeModules, nativeModule } from './nativeBridge';
-import { openNativeTab } from './openNativeTab';
+import { openBridgeTab } from './openBridgeTab';
 import { WebBridge } from './WebBridge';
 
 const nativeEvents: { [Name in keyof BridgeEvents]?: keyof NativeModules['event'] } = {
@@ -162,5 +162,5 @@ export class HybridBridge implements Bridge {
 
   openGallery = this.web.openGallery;
   preloadImages = this.web.preloadImages;
-  openTab = openNativeTab;
+  openTab = openBridgeTab;
 }

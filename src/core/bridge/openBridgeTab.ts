@@ -37,7 +37,7 @@ function defaultOptions({
 }
 
 /** Opens an in-app browser tab of the phone app. */
-export async function openNativeTab(options: TabOptions): Promise<BridgeTab> {
+export async function openBridgeTab(options: TabOptions): Promise<BridgeTab> {
   const tabs = nativeModule('tabs');
   const nativeOptions = { ...defaultOptions(options), ...options };
   return new BridgeTab(await callNative<NativeTab>((...ends) => tabs.openAdvanced(nativeOptions, ...ends)));
