@@ -11,7 +11,7 @@ import type { PageObject } from './PageObject';
 const PATIENCE_MS = 3000;
 
 /** Runs what the start-up wants to do after the first navigation, once; the page's own content comes before that. */
-export function finishStart(nav: NavigationState, page?: PageObject): void {
+export function runStartCallback(nav: NavigationState, page?: PageObject): void {
   const callback = nav.initialNavigationCallback;
   nav.initialNavigationCallback = undefined;
   if (!callback || !page?.firstContent) return void callback?.();
@@ -31,5 +31,5 @@ export async function rescueStart(nav: NavigationState, attempt: Attempt): Promi
     const errorPage = await zarn.load('ErrorPage').catch(ignoreMissing);
     await errorPage?.show({ type });
   }
-  finishStart(nav);
+  runStartCallback(nav);
 }

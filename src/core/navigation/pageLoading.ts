@@ -5,7 +5,7 @@ import { hasDialogMarker, withoutMarkers } from './addresses';
 import { endAttempt, nameTopPage, stayOnPage } from './attempts';
 import { browserHistory } from './browserHistory';
 import { confirmChangeDiscard, waitForAddress } from './discardQuestion';
-import { finishStart, rescueStart } from './firstPage';
+import { rescueStart, runStartCallback } from './firstPage';
 import { getPageAddress, rememberPageAddress } from './fullPages';
 import { ignoreMissing } from './ignoreMissing';
 import { cancelAllDialogs, haveDialogsChanged } from './layers';
@@ -25,7 +25,7 @@ export async function loadPage(
   address?: string,
 ): Promise<void> {
   attempt.handedOver = true;
-  if (!page) return finishStart(nav);
+  if (!page) return runStartCallback(nav);
   if (nav.attempt !== attempt) return;
   const show = () => showRoutedPage(nav, attempt, page, data, address);
   if (data?.ignoreHasChanged || !holdsUnsavedWork(nav)) return show();
@@ -72,7 +72,7 @@ async function showRoutedPage(
   if (attempt.place) nav.places.set(page, attempt.place);
   if (isLatest && isOnStack) nameTopPage(nav);
   nav.emit('onNavigate', { page, targetURL: address });
-  finishStart(nav, page);
+  runStartCallback(nav, page);
   nav.closeMenu();
   if (isLatest && nav.useHistory) {
     describeInAddress(nav, page, data, address);
