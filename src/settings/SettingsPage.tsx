@@ -5,7 +5,7 @@ import { vel } from '../core/root/vel';
 import { authMgr } from '../core/session/authMgr';
 import { useTranslate } from '../core/slots/i18nSlot';
 import { i18n } from '../core/texts/i18n';
-import { createCloseButton } from '../toolkit/header/createCloseButton';
+import { withCloseButton } from '../toolkit/header/createCloseButton';
 import type { HeaderOptions } from '../toolkit/header/HeaderOptions';
 import { chatOptOutCheck } from './chatOptOutCheck';
 import { Entry } from './Entry';
@@ -114,10 +114,8 @@ export class SettingsPage extends UserSettingsPage {
     super(authMgr.hasUser() ? 'settings' : 'about');
   }
 
-  /** On iOS the settings are closed, for they are no step on the way from the page below. */
   protected override getHeader(usual: HeaderOptions): HeaderOptions {
-    if (!this.isOverlay || !appEnvironment.isIOS) return usual;
-    return { ...usual, buttons: [null, createCloseButton((event) => this._onClose(event))] };
+    return withCloseButton(usual, (event) => this._onClose(event));
   }
 
   override render() {

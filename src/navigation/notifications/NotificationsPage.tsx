@@ -1,6 +1,5 @@
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { vel } from '../../core/root/vel';
-import { createCloseButton } from '../../toolkit/header/createCloseButton';
+import { withCloseButton } from '../../toolkit/header/createCloseButton';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { ComponentPage, type PageData } from '../../toolkit/pages/ComponentPage';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
@@ -17,8 +16,7 @@ class NotificationsPage extends ComponentPage {
   }
 
   protected override getHeader(usual: HeaderOptions): HeaderOptions {
-    if (!this.isOverlay || !appEnvironment.isIOS) return usual;
-    return { ...usual, buttons: [null, createCloseButton((event) => this._onClose(event))] };
+    return withCloseButton(usual, (event) => this._onClose(event));
   }
 
   refreshOnPull(): Promise<void> {

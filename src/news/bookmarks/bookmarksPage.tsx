@@ -1,14 +1,13 @@
 import type { MouseEvent } from 'react';
 import { api } from '../../core/api/api';
 import { cacheMgr } from '../../core/cache/cacheMgr';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Bookmark } from '../../core/records/reaction';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { postReferrerStore } from '../../core/tracking/postReferrerStore';
-import { createCloseButton } from '../../toolkit/header/createCloseButton';
+import { withCloseButton } from '../../toolkit/header/createCloseButton';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
 import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
@@ -35,8 +34,7 @@ class BookmarksPage extends ComponentPage {
   }
 
   protected override getHeader(usual: HeaderOptions): HeaderOptions {
-    if (!this.isOverlay || !appEnvironment.isIOS) return usual;
-    return { ...usual, buttons: [null, createCloseButton((event) => this._onClose(event))] };
+    return withCloseButton(usual, (event) => this._onClose(event));
   }
 
   refresh(): void {
