@@ -1,7 +1,11 @@
 /** What is stored with every block that has a title and may be there for some people or devices only. */
 export const framedAttributes = [
-  ...['on-card', 'title-link', 'widget-title', 'device-visibility'],
-  ...['group-visibility-onlyif', 'group-visibility-unless'],
+  'on-card',
+  'title-link',
+  'widget-title',
+  'device-visibility',
+  'group-visibility-onlyif',
+  'group-visibility-unless',
 ];
 
 /**
@@ -11,39 +15,21 @@ export const framedAttributes = [
  */
 export const contentBlocks = {
   'news-slider-block': [
-    ...[
-      'source-id',
-      'source-type',
-      'feed-type',
-      'layout',
-      'effect',
-      'limit',
-      'offset',
-      'autoplay',
-      'speed',
-      'loop',
-    ],
-    ...[
-      'show-channel-names',
-      'show-kicker',
-      'show-teaser',
-      'show-social-actions',
-      'show-dots',
-      'show-arrows',
-    ],
-    ...['blank-slate-text', 'error-text', 'hide-if-empty', 'render-static-for-single-entry', 'updated'],
+    ...'source-id source-type feed-type layout effect limit offset autoplay speed loop'.split(' '),
+    ...'show-channel-names show-kicker show-teaser show-social-actions show-dots show-arrows'.split(' '),
+    ...'blank-slate-text error-text hide-if-empty render-static-for-single-entry updated'.split(' '),
   ],
   'mention-block': ['user-id', 'label'],
   'animation-block': ['type'],
   'accordion-block': [...framedAttributes, 'expand-first-by-default', 'auto-collapse'],
   'group-subscription-block': [
     ...framedAttributes,
-    ...['group-id', 'join-label', 'leave-label', 'background-color', 'text-color'],
+    ...'group-id join-label leave-label background-color text-color'.split(' '),
   ],
   'user-profile-block': ['user-id'],
   'embedded-block': [
     ...framedAttributes,
-    ...['url', 'height', 'height-mobile', 'enable-interaction', 'enable-scrolling'],
+    ...'url height height-mobile enable-interaction enable-scrolling'.split(' '),
   ],
 } satisfies Record<string, string[]>;
 
