@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 
-export interface CommentListOptions {
+interface CommentListOptions {
   /** The names and pictures of authors lead to their profiles. */
   linkProfiles: boolean;
   /** Each comment says what it answers. */
