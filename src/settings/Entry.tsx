@@ -1,7 +1,7 @@
 import type { ComponentProps, MouseEvent } from 'react';
 import { sanitizeURL } from '../core/dom/sanitize';
 import { vel } from '../core/root/vel';
-import { openLink } from '../toolkit/links/openLink';
+import { openOverPage } from '../toolkit/links/openOverPage';
 
 interface EntryProps extends ComponentProps<'a'> {
   /** Draws attention to the entry. */
@@ -9,16 +9,16 @@ interface EntryProps extends ComponentProps<'a'> {
 }
 
 /** The phone app shows other sites over the page. Everything else is opened by the page's frame. */
-function openOverPage(event: MouseEvent<HTMLAnchorElement>): void {
+function openSite(event: MouseEvent<HTMLAnchorElement>): void {
   const isPage = event.currentTarget.getAttribute('href')?.startsWith('/');
-  if (vel.native && !isPage) openLink({ title: '', animation: 'slide-bottom', iosNavbar: false }, event);
+  if (vel.native && !isPage) openOverPage(event);
 }
 
 /** An entry that leads on, within the app or outside. */
 export function Entry({ href, className = '', isMarked, children, ...attributes }: EntryProps) {
   const classes = `item with-arrow clickable ${className} ${isMarked ? 'with-marker' : ''}`;
   return (
-    <a className={classes.trim()} href={sanitizeURL(href)} onClick={openOverPage} {...attributes}>
+    <a className={classes.trim()} href={sanitizeURL(href)} onClick={openSite} {...attributes}>
       {children}
       {isMarked && <span className="marker" />}
     </a>

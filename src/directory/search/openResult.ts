@@ -3,12 +3,11 @@ import { featureFlags } from '../../core/environment/featureFlags';
 import { toSegment } from '../../core/navigation/addresses';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { SearchResult } from '../../core/records/search';
-import { vel } from '../../core/root/vel';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferrerStore';
 import { setQueryParam } from '../../core/util/queryParams';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
-import { openLink } from '../../toolkit/links/openLink';
+import { openOverPage } from '../../toolkit/links/openOverPage';
 
 /** How somebody opened something. Enter causes a click as well, but one whose `detail` counts no clicks. */
 export const getInteractionKind = ({ detail }: Pick<MouseEvent, 'detail'>) => (detail ? 'mouse' : 'keyboard');
@@ -23,8 +22,7 @@ export function openResult(
   event.stopPropagation();
   const path = parseInternalLink(null, link);
   if (!path) {
-    const useDefault = enforceNewWindow || !vel.native;
-    openLink({ title: '', animation: 'slide-bottom', useDefault, iosNavbar: false }, event);
+    openOverPage(event, { inWindow: enforceNewWindow });
     return;
   }
   event.preventDefault();

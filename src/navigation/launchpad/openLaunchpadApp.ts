@@ -1,9 +1,8 @@
 import type { MouseEvent } from 'react';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { vel } from '../../core/root/vel';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { parseInternalLink } from '../../toolkit/links/internalLinks';
-import { openLink } from '../../toolkit/links/openLink';
+import { openOverPage } from '../../toolkit/links/openOverPage';
 import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 import type { LaunchpadApp } from './LaunchpadApp';
 
@@ -20,6 +19,5 @@ export function openLaunchpadApp(event: MouseEvent<HTMLAnchorElement>, app: Laun
     navigationMgr.goTo(path);
     return;
   }
-  const useDefault = app.enforceNewWindow || !vel.native;
-  openLink({ title: '', animation: 'slide-bottom', useDefault, iosNavbar: false }, event);
+  openOverPage(event, { inWindow: app.enforceNewWindow });
 }

@@ -5,7 +5,7 @@ import { zarn } from '../../core/registry/zarn';
 import { i18n } from '../../core/texts/i18n';
 import { tryMakingRelativeLink } from '../../toolkit/links/addresses';
 import type { ClickedLink } from '../../toolkit/links/OpenLinkOptions';
-import { openLegalDocument } from '../../toolkit/links/openLegalDocument';
+import { openOverPage } from '../../toolkit/links/openOverPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
 
 /** The client's own address of a legal document. */
@@ -18,7 +18,7 @@ export const getLegalPath = ({ slug }: LegalItem): string => `/legal/${encodeURI
 export function followLegalLink(event: ClickedLink, link: Element, documents: LegalItem[]): void {
   const path = tryMakingRelativeLink(link.getAttribute('href') ?? '');
   const item = documents.find((document) => getLegalPath(document) === path);
-  if (!item) return void openLegalDocument(event);
+  if (!item) return void openOverPage(event);
   event.preventDefault();
   showLegalDocument(item, documents).catch(defaultOnError);
 }

@@ -7,7 +7,7 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import type { ClickedLink } from '../../toolkit/links/OpenLinkOptions';
-import { openLegalDocument } from '../../toolkit/links/openLegalDocument';
+import { openOverPage } from '../../toolkit/links/openOverPage';
 import { followLegalLink, getLegalPath } from './followLegalLink';
 
 /** A link to one of the branch's legal documents. */
@@ -84,7 +84,7 @@ export function openLegalLink(event: ClickedLink): void {
   const link = (event.target as Element).closest('a');
   if (!link) return;
   if (link.target) {
-    openLegalDocument(event);
+    openOverPage(event);
     return;
   }
   event.preventDefault();

@@ -1,15 +1,11 @@
 import type { MouseEvent } from 'react';
 import { sanitize } from '../../core/dom/sanitize';
 import { appEnvironment } from '../../core/environment/appEnvironment';
-import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
-import { openLink } from '../../toolkit/links/openLink';
+import { openOverPage } from '../../toolkit/links/openOverPage';
 
 function openContact(event: MouseEvent): void {
-  const options = { title: '', animation: 'slide-bottom', iosNavbar: false };
-  if ((event.target as Element).closest('a')) {
-    openLink({ ...options, useDefault: !vel.native }, event.nativeEvent);
-  }
+  if ((event.target as Element).closest('a')) openOverPage(event.nativeEvent);
 }
 
 /** Whom to ask for help, as far as the edition names anybody. */

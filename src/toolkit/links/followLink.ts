@@ -3,8 +3,8 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
 import { confirmExternalLink } from './confirmExternalLink';
 import { parseInternalLink } from './internalLinks';
-import { openLegalDocument } from './openLegalDocument';
 import { openOutsideLink, type WayOut } from './openOutsideLink';
+import { openOverPage } from './openOverPage';
 
 /** A click as the browser or a component reports it. */
 export type LinkClick = MouseEvent | ReactMouseEvent;
@@ -31,7 +31,7 @@ export function followLink(
 ): boolean {
   if (!anchor) return false;
   const click = 'nativeEvent' in event ? event.nativeEvent : event;
-  if (anchor.matches('.legal-link')) return openLegalDocument(click);
+  if (anchor.matches('.legal-link')) return openOverPage(click);
   const path = parseInternalLink(anchor);
   if (path) {
     beforeGoing?.(path);

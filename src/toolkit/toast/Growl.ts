@@ -7,7 +7,7 @@ import { vel } from '../../core/root/vel';
 import type { GrowlOptions } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { DialogCounter } from '../dialog/DialogCounter';
-import { openLegalDocument } from '../links/openLegalDocument';
+import { openOverPage } from '../links/openOverPage';
 import './toast.css';
 
 const FADING_MS = 300;
@@ -65,7 +65,7 @@ export class Growl {
 
     const duration = Math.max(options.duration ?? 5000, getReadingTime(sanitize(text, 'flat').length));
     if (!options.sticky) this.timer = setTimeout(() => this.hide(), duration);
-    domUtil.on(toast, 'click', '.legal-link', (event) => openLegalDocument(event));
+    domUtil.on(toast, 'click', '.legal-link', (event) => openOverPage(event));
     if (isClickable) toast.addEventListener('click', this._onClick);
   }
 
