@@ -11,6 +11,7 @@ import { i18n } from '../../core/texts/i18n';
 import { wait } from '../../core/util/common';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import type { UsualHeader } from '../../toolkit/pages/ComponentPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { highlight } from '../../toolkit/ui/inputs';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
@@ -163,9 +164,7 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
   }
 
   /** On phones, administrators save with a button in the page's header. */
-  protected override getHeader(
-    usual: HeaderOptions & Required<Pick<HeaderOptions, 'buttons'>>,
-  ): HeaderOptions | null {
+  protected override getHeader(usual: UsualHeader): HeaderOptions | null {
     if (!this.isOverlay) return null;
     const save = createHeaderButton({
       type: 'save right vel-icon',

@@ -4,14 +4,13 @@ import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { isClientRestarting, keepOverRestart } from '../../core/session/keepOverRestart';
 import { i18n } from '../../core/texts/i18n';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { Loader } from '../../toolkit/loader/Loader';
-import type { PageData } from '../../toolkit/pages/ComponentPage';
-import { MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
+import type { PageData, UsualHeader } from '../../toolkit/pages/ComponentPage';
+import { liesAboveOthers, MenuItemComponentPage } from '../../toolkit/pages/MenuItemComponentPage';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { ConversationView } from '../conversation/ConversationView';
 import { HandBuilt } from '../HandBuilt';
@@ -94,14 +93,11 @@ export class ChatPage extends MenuItemComponentPage {
     super.dispose();
   }
 
-  protected override getIsOverlay({ menuItemID, forceOverlay }: PageData): boolean {
-    const item = authMgr.getMenuItem(String(menuItemID));
-    return vel.mobile && Boolean(forceOverlay || navigationMgr.hasSearchOverlay() || !item || item.parent);
+  protected override getIsOverlay(data: PageData): boolean {
+    return liesAboveOthers(data);
   }
 
-  protected override getHeader(
-    usual: HeaderOptions & Required<Pick<HeaderOptions, 'buttons'>>,
-  ): HeaderOptions {
+  protected override getHeader(usual: UsualHeader): HeaderOptions {
     const header = super.getHeader(usual);
     return vel.mobile && this.installation ? this.getChat(this.installation).getHeader(header) : header;
   }

@@ -15,6 +15,7 @@ import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import type { HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import type { UsualHeader } from '../../toolkit/pages/ComponentPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { ChatPanel } from '../ChatPanel';
 import { ContactSearch } from './ContactSearch';
@@ -143,9 +144,7 @@ export class Contacts extends ChatPanel {
     if (!vel.mobile) this.groupPanel?.dispose();
   }
 
-  protected override getHeader(
-    usual: HeaderOptions & Required<Pick<HeaderOptions, 'buttons'>>,
-  ): HeaderOptions | null {
+  protected override getHeader(usual: UsualHeader): HeaderOptions | null {
     const { groupMode, choice, search } = this;
     if (!this.isOverlay) return null;
     const goOn = {

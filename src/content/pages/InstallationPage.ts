@@ -3,10 +3,10 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
 import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
-import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { ComponentPage } from '../../toolkit/pages/ComponentPage';
+import { liesAboveOthers } from '../../toolkit/pages/MenuItemComponentPage';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { pluginUtil } from '../plugins/pluginUtil';
 
@@ -34,15 +34,12 @@ export abstract class InstallationPage extends ComponentPage {
   }
 
   /** Begins with what the menu knows of the installation, and decides how the page is shown. */
-  protected begin(
-    { menuItemID, installationID, forceOverlay }: InstallationPageData,
-    pluginID: string,
-  ): void {
+  protected begin(data: InstallationPageData, pluginID: string): void {
+    const { menuItemID, installationID } = data;
     const item = authMgr.getMenuItem(menuItemID ?? '');
-    const isBelowOthers = !item || Boolean(item.parent) || navigationMgr.hasSearchOverlay();
     this.menuItemID = menuItemID;
     this.installationID = installationID ?? item?.installationID;
-    this.isOverlay = vel.mobile && (isBelowOthers || Boolean(forceOverlay));
+    this.isOverlay = liesAboveOthers(data);
     this.requiresNativeView = pluginUtil.requiresNativeView(pluginID);
     if (item) this.take(item);
   }

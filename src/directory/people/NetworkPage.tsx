@@ -1,16 +1,15 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { api } from '../../core/api/api';
-import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
 import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
 import type { User } from '../../core/records/user';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
-import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { useLoadedList } from '../../toolkit/lists/useLoadedList';
 import { goHome } from '../../toolkit/pages/goHome';
+import { liesAboveOthers } from '../../toolkit/pages/MenuItemComponentPage';
 import { DirectoryPage } from './DirectoryPage';
 import { groupByLastName } from './groupPeople';
 import { LetterGroups } from './LetterGroups';
@@ -70,9 +69,7 @@ export class NetworkPage extends DirectoryPage {
 
   override async show(data?: NavigationData | null): Promise<void> {
     if (!data?.menuItemID && !data?.installationID) return goHome();
-    const item = authMgr.getMenuItem(String(data.menuItemID ?? ''));
-    const isBelowOthers = !item || Boolean(item.parent) || navigationMgr.hasSearchOverlay();
-    this.isOverlay = vel.mobile && (isBelowOthers || Boolean(data.forceOverlay));
+    this.isOverlay = liesAboveOthers(data);
     await super.show(data);
   }
 

@@ -17,7 +17,7 @@ import { closeOverlay, getOverlayTransition } from './closeOverlay';
 import { showInDialog } from './showInDialog';
 
 /** What the header of a page usually has: its title, the ways out of it and, on full pages, the branch's logo. */
-type UsualHeader = HeaderOptions & Required<Pick<HeaderOptions, 'buttons'>>;
+export type UsualHeader = HeaderOptions & Required<Pick<HeaderOptions, 'buttons'>>;
 
 export interface PageData extends NavigationData {
   /** The menu leads here: on iOS the page then fills the screen and has no way back. */

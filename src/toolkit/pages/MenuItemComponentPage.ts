@@ -6,6 +6,7 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
 import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
+import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import type { HeaderOptions } from '../header/HeaderOptions';
 import { renderThemed } from '../theme/renderThemed';
@@ -99,6 +100,12 @@ export abstract class MenuItemComponentPage extends ComponentPage {
     if (isAborted(error) || !this.renderError || !this.renderContainer) return;
     renderThemed(this.renderContainer, this.renderError(error));
   }
+}
+
+/** Whether a page of the menu lies above others: on phones, only the menu's top level leads to full pages. */
+export function liesAboveOthers({ menuItemID, forceOverlay }: NavigationData): boolean {
+  const item = authMgr.getMenuItem(String(menuItemID ?? ''));
+  return vel.mobile && Boolean(forceOverlay || !item || item.parent || navigationMgr.hasSearchOverlay());
 }
 
 /** Asks for the menu item of that id, else for the first one that leads to the installation. */
