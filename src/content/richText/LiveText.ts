@@ -2,6 +2,7 @@ import { zarn } from '../../core/registry/zarn';
 import { loadImages } from '../../toolkit/images/loadImages';
 import { sanitizeLinkElAttributes } from '../../toolkit/links/sanitizeLinkElAttributes';
 import { showWithoutCode } from '../widgets/showWithoutCode';
+import { placeholderSelector } from '../widgets/storedWidget';
 import type { WidgetMgr } from '../widgets/WidgetMgr';
 import { enhanceAttachments } from './attachments';
 import { replaceSlideshows, showThumbnails } from './galleries';
@@ -59,7 +60,7 @@ export class LiveText {
     const { signal } = this.life;
     // Those in a widget's placeholder follow once the widget is there.
     const files = [...part.querySelectorAll<HTMLAnchorElement>('a.attachment')].filter(
-      (file) => !file.closest('[data-widget-src]'),
+      (file) => !file.closest(placeholderSelector),
     );
     await Promise.all([
       showThumbnails(part, signal, this.collapseGalleries),
@@ -68,7 +69,7 @@ export class LiveText {
   }
 
   private async showWidgets(): Promise<void> {
-    if (!this.text.querySelector('[data-widget-src], news-slider-block')) return;
+    if (!this.text.querySelector(`${placeholderSelector}, news-slider-block`)) return;
     const WidgetMgr = await zarn.load('corvane.content.widgetMgr').catch((error) => {
       showWithoutCode(this.text);
       throw error;

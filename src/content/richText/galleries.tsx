@@ -1,5 +1,6 @@
 import { unmountNode } from '../../core/dom/unmountNode';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
+import { placeholderSelector } from '../widgets/storedWidget';
 import { type GalleryPicture, readGalleryPictures } from './galleryPictures';
 
 /** The galleries of a kind with their pictures; those without any stay as they are. */
@@ -37,7 +38,7 @@ export async function showThumbnails(
 ): Promise<void> {
   // Those in a widget's placeholder follow once the widget is there.
   const galleries = findGalleries(part, 'thumbnails').filter(
-    ([gallery]) => !gallery.closest('[data-widget-src]'),
+    ([gallery]) => !gallery.closest(placeholderSelector),
   );
   if (galleries.length === 0) return;
   const { default: GridGallery } = await import('../gallery/GridGallery');

@@ -1,5 +1,6 @@
 import { storedRules } from '../../core/dom/adaptForReaders';
 import { holdsDrawing } from '../../core/dom/sanitize';
+import { placeholderSelector } from '../widgets/storedWidget';
 
 /** The rules inside can mean all that lies in the text, but not the frame around it, which holds it in its place. */
 const scope = '@scope { @scope (:scope > *) {} }';
@@ -84,7 +85,7 @@ function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
 export function scopeSheets(text: HTMLElement, part = text): void {
   if (!('CSSScopeRule' in window)) return;
   for (const stored of part.querySelectorAll(`style[${storedRules}]`)) {
-    if (stored.closest('[data-widget-src]')) continue;
+    if (stored.closest(placeholderSelector)) continue;
     const sheet = new CSSStyleSheet();
     sheet.replaceSync(stored.getAttribute(storedRules) ?? '');
     stored.remove();
