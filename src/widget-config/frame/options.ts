@@ -49,11 +49,16 @@ const toOption = (record: {
   value: record.id,
 });
 
-/** The news pages in whose title a word begins like the query, which may go on over several words. */
+/** Whether a word of an option begins like the query, which may go on over several words. */
+export const fits =
+  (query: string) =>
+  ({ label }: { label: string }): boolean =>
+    ` ${label.toLowerCase()}`.includes(` ${query.trim().toLowerCase()}`);
+
+/** The news pages whose title fits the query. */
 export async function loadNewsPageOptions(query = ''): Promise<SourceOption[]> {
   const { data = [] } = await menuApi.getNewsPages(query);
-  const wanted = ` ${query.trim().toLowerCase()}`;
-  return data.map(toOption).filter(({ label }) => ` ${label.toLowerCase()}`.includes(wanted));
+  return data.map(toOption).filter(fits(query));
 }
 
 export const loadNewsPageName = async ({ value }: SourceOption) => toOption(await menuApi.getMenuItem(value));

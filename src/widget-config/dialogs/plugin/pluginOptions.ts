@@ -2,6 +2,7 @@ import { api } from '../../../core/api/api';
 import type { LocalizedMap } from '../../../core/records/localized';
 import { installationsApi } from '../../../core/requests/clients/InstallationsApi';
 import { i18n } from '../../../core/texts/i18n';
+import { fits } from '../../frame/options';
 
 export interface PluginOption {
   value: string;
@@ -14,18 +15,13 @@ function toOption({ id, config }: { id: string; config?: Record<string, unknown>
   return { value: id, label: i18n.getContent(titles)?.title || id };
 }
 
-const matches = (query: string) => {
-  const wanted = ` ${query.trim().toLowerCase()}`;
-  return ({ label }: PluginOption) => ` ${label.toLowerCase()}`.includes(wanted);
-};
-
 /** The plugins that can show in a page and of which the user manages an installation. */
 export async function loadPluginTypes(query = ''): Promise<PluginOption[]> {
   const { data } = await api.getManagablePluginTypes();
   const usable = data.filter(
     ({ trustedOrigins, installations }) => trustedOrigins?.length && installations?.total,
   );
-  return usable.map(toOption).filter(matches(query));
+  return usable.map(toOption).filter(fits(query));
 }
 
 /** The published installations of a plugin that the user manages; none of a plugin that isn't known. */
@@ -35,7 +31,7 @@ export async function loadInstallations(pluginId: string, query = ''): Promise<P
   return data
     .filter(({ published }) => published)
     .map(toOption)
-    .filter(matches(query));
+    .filter(fits(query));
 }
 
 export const loadInstallation = async ({ value }: PluginOption) =>
