@@ -4,6 +4,7 @@ import { featureFlags } from '../../core/environment/featureFlags';
 import type { SSOConfig } from '../../core/records/singleSignOn';
 import { vel } from '../../core/root/vel';
 import type { ViewName } from './LoginView';
+import { hasEmailReset } from './views/resetView';
 
 /** The single sign-on that is the branch's only way in, if this page can offer it. */
 export function getForcedSSO(): SSOConfig | undefined {
@@ -34,8 +35,7 @@ export function getAllowedViews(): ViewName[] {
     return ['sso', ...(isForReviewers ? (['login'] as const) : []), ...profile];
   }
   if (featureFlags.has('preview_signin_rework')) {
-    const resetsByEmail = completesProfile || featureFlags.has('preview_signin_rework_email');
-    return ['signin', 'change_password', resetsByEmail ? 'login_reset' : 'recover', ...profile];
+    return ['signin', 'change_password', hasEmailReset() ? 'login_reset' : 'recover', ...profile];
   }
   return featureFlags.has('preview_simple_code_login') ? ['simple_code', 'login'] : getClassicViews();
 }
