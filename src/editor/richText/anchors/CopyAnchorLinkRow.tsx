@@ -3,7 +3,7 @@ import styled from 'styled-components';
 import { i18n } from '../../../core/texts/i18n';
 import { copyToClipboard } from './copyToClipboard';
 
-const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.anchor.link.${key}`, undefined);
+const say = (key: string) => i18n.get(`editor.field.rich-text.plugin.anchor.link.${key}`);
 
 const Row = styled.div`
   display: flex;

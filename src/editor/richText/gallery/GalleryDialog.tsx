@@ -82,7 +82,7 @@ export function GalleryDialog({
   const move = (from: number, to: number) =>
     setEntries((current) => {
       const others = current.filter((_, index) => index !== from);
-      return [...others.slice(0, to), current[from], ...others.slice(to)];
+      return others.toSpliced(to, 0, current[from]);
     });
   const rename = async (entry: Entry) => {
     const title = await askTitle(entry.title);
