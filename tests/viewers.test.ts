@@ -142,7 +142,7 @@ test.each([
   expect(app.errors.filter((error) => error.includes('stack'))).toEqual([]);
 });
 
-test('a document shows its pages, with their texts, where browsers can’t loop over a stream', async () => {
+test('a document shows its pages, with their texts, where browsers can’t loop over a stream, until a step back', async () => {
   const page = await app.open('/oldBrowser.html', { as: 'ada' });
   await page.addInitScript(() => Reflect.deleteProperty(ReadableStream.prototype, Symbol.asyncIterator));
   await page.goto(app.address + documentArticle());
@@ -150,4 +150,7 @@ test('a document shows its pages, with their texts, where browsers can’t loop 
   const sheet = page.locator('.pdf-page > canvas');
   await sheet.waitFor();
   expect(await sheet.textContent()).toContain('go by train up to six hours');
+  await page.goBack();
+  await page.locator('.pdf-viewer').waitFor({ state: 'detached' });
+  await page.waitForURL(app.address + documentArticle());
 });

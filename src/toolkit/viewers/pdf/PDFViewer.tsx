@@ -3,8 +3,8 @@ import { type MouseEvent, useEffect, useRef } from 'react';
 import { createPortal } from 'react-dom';
 import { guardNewScreen } from '../../../core/dom/doubleClicks';
 import { unmountNode } from '../../../core/dom/unmountNode';
+import { addDialog } from '../../../core/navigation/layers';
 import { useTranslate } from '../../../core/slots/i18nSlot';
-import { watchForDialogs } from '../../dialog/openDialogs';
 import { SvgIcons } from '../../icons/svg/SvgIcons';
 import { PdfPage } from './PdfPage';
 import './pdfViewer.css';
@@ -40,16 +40,12 @@ function Viewer({ file, documentName, domNode, closeOnOverlayClick, width, ...li
   const pdf = usePdf(file, listeners);
   const zoom = useZoom(pages);
 
+  // Escape and a step back close it as they close dialogs, once nothing lies above it.
   useEffect(() => {
-    const isCovered = watchForDialogs();
-    const closeOnEscape = (event: KeyboardEvent) => {
-      if ((event.key !== 'Escape' && event.keyCode !== 27) || isCovered()) return;
-      // What lies below the viewer stays open.
-      event.stopPropagation();
-      unmountNode(domNode);
-    };
-    document.addEventListener('keydown', closeOnEscape, true);
-    return () => document.removeEventListener('keydown', closeOnEscape, true);
+    if (!viewer.current) return;
+    const widget = viewer.current;
+    const close = () => void unmountNode(domNode);
+    return addDialog({ widget, _inner: widget, options: { type: 'alert' }, hide: close, cancel: close });
   }, [domNode]);
 
   useEffect(() => {
