@@ -27,7 +27,7 @@ const table = [
   ['fi', 'fi_FI', 'Suomi'],
   ['fr', 'fr_FR', 'Français'],
   ['he', 'he_IL', 'עִבְרִית'],
-  ['hi', 'hi_IN', 'िन्दी'],
+  ['hi', 'hi_IN', 'हिन्दी'],
   ['hk', 'zh_HK', '繁體中文'],
   ['hr', 'hr_HR', 'Hrvatski'],
   ['hu', 'hu_HU', 'Magyar'],
