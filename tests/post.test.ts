@@ -34,6 +34,16 @@ test('the address of any post leads to a collection, too, and the header says wh
   await page.getByRole('heading', { name: 'Collection', exact: true }).waitFor();
 });
 
+test('people to mention are in view below a field at the edge of the window', async () => {
+  const post = [...app.world.posts.values()].find(({ contents }) =>
+    contents.en_US?.title?.includes('look twice'),
+  );
+  const page = await app.open(`/content/news/post/${post?.id}`, { as: 'ada' });
+  await page.getByRole('textbox', { name: 'Write a comment' }).pressSequentially('@a');
+  const last = page.getByRole('option').nth(4);
+  await expect.poll(async () => (await last.boundingBox())?.y).toBeLessThan(860);
+});
+
 test('a teaser and a comment cannot cover what lies around them', async () => {
   const cover = 'Look: <a href="/profile" style="position:fixed;inset:0;z-index:999">Here</a>';
   const [comment] = [...app.world.comments.values()].slice(-1);

@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react';
 import type { User } from '../../core/records/user';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
@@ -15,8 +16,13 @@ interface MentionListProps {
 /** The people whose name is being typed. The keyboard stays in the field above. */
 export function MentionList({ id, people, active, onChoose }: MentionListProps) {
   const label = useTranslate()('rendering.comments.compose.mentions');
+  const list = useRef<HTMLDivElement>(null);
+  // The field often stands at the window's lower edge.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a longer list needs more room
+  useLayoutEffect(() => list.current?.scrollIntoView?.({ block: 'nearest' }), [people]);
   return (
     <div
+      ref={list}
       className="comment-mentions"
       id={id}
       role="listbox"
