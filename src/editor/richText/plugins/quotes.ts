@@ -21,20 +21,23 @@ function splitQuote(quote: Element, node: Element): void {
   for (const part of [quote, after]) if (isEmptyQuote(part)) part.remove();
 }
 
+/** What leaves its quote as a whole. Of a list with one entry, the engine would leave nothing but the words. */
+const wholes = 'table, blockquote > :is(ul, ol) > li:only-child';
+
 /** Lets the button for quotes end what it has begun, also around what can't be written in. */
 export const quotes: Plugin = ({ editor, text }) => {
   editor.on('BeforeExecCommand', (event) => {
     if (event.command !== 'mceBlockQuote') return;
     const node = editor.selection.getNode();
     const piece = findPiece(node);
-    const table = node.closest('table');
+    const whole = node.closest(wholes);
     const quote = piece ? piece.parentElement : node.closest('blockquote');
     if (piece && quote?.matches('blockquote')) text.change(() => splitQuote(quote, piece));
     else if (quote?.parentElement?.closest('blockquote')) text.change(() => editor.dom.remove(quote, true));
-    else if (table && quote?.contains(table)) {
+    else if (whole && quote?.contains(whole)) {
       text.change(() => {
         const place = editor.selection.getBookmark();
-        splitQuote(quote, table);
+        splitQuote(quote, whole);
         editor.selection.moveToBookmark(place);
       });
     } else return;
