@@ -12,6 +12,7 @@ import { helperParagraphs } from './helperParagraphs';
 import { hyperlink } from './hyperlink';
 import { image } from './image';
 import { layers } from './layers';
+import { lineBreaks } from './lineBreaks';
 import { listColours } from './listColours';
 import { mentions } from './mentions';
 import { menuKeys } from './menuKeys';
@@ -34,6 +35,7 @@ const behaviours = [
   drags,
   guardPieces,
   keepFrames,
+  lineBreaks,
   listColours,
   paste,
   quotes,

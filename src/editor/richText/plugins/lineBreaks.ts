@@ -1,0 +1,45 @@
+import type { Plugin } from './Plugin';
+
+const BLANK = '\uFEFF';
+/** The engine's note that the next words are bold or the like, an element around the caret. */
+const NOTE = '#_mce_caret';
+
+const isUnused = (note: Element) => !note.textContent?.replace(BLANK, '');
+
+/** Lets what is written after a line break stand behind it, and look as it was to look. */
+export const lineBreaks: Plugin = ({ editor }) => {
+  const goInto = (element: Element, offset: number) => {
+    const place = element.appendChild(editor.getDoc().createTextNode(BLANK));
+    editor.selection.setCursorLocation(place, offset);
+  };
+
+  editor.on('beforeinput', (event) => {
+    const note = editor.selection.getNode().closest(NOTE);
+    if (event.inputType !== 'insertLineBreak' || !note || !isUnused(note)) return;
+    // The engine would put the break into the note, and the words before it.
+    event.preventDefault();
+    note.before(editor.dom.create('br'));
+    if (!note.nextSibling) note.after(editor.dom.create('br'));
+  });
+
+  editor.on('input', ({ inputType }) => {
+    const { startContainer, startOffset } = editor.selection.getRng();
+    const parent = startContainer as Element;
+    if (inputType === 'insertLineBreak') {
+      // At the end of bold words within a line, browsers write before the break.
+      const isBehindAll = startOffset > 0 && startOffset === parent.childNodes.length;
+      if (isBehindAll && !editor.dom.isBlock(parent)) goInto(parent, 0);
+    } else if (inputType === 'insertParagraph') {
+      // With a note that was left behind, the engine would take the empty lines of an empty text away.
+      const [note] = editor.dom.select(NOTE);
+      if (!note || !isUnused(note) || note.contains(parent)) return;
+      note.remove();
+      const line = editor.dom.getParent(parent, editor.dom.isBlock);
+      if (!line || editor.dom.isEmpty(line)) return;
+      line.prepend(note);
+      const [innermost = note] = [...note.querySelectorAll('*')].reverse();
+      innermost.replaceChildren();
+      goInto(innermost, 1);
+    }
+  });
+};
