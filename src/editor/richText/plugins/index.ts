@@ -20,6 +20,7 @@ import type { PluginContext } from './Plugin';
 import { pageLook } from './pageLook';
 import { paste } from './paste';
 import { quotes } from './quotes';
+import { replaceMarked } from './replaceMarked';
 import { revealCaret } from './revealCaret';
 import { tables } from './tables';
 import { tapPieces } from './tapPieces';
@@ -39,6 +40,7 @@ const behaviours = [
   listColours,
   paste,
   quotes,
+  replaceMarked,
   revealCaret,
   tables,
   tapPieces,
