@@ -39,9 +39,13 @@ test('people to mention are in view below a field at the edge of the window', as
     contents.en_US?.title?.includes('look twice'),
   );
   const page = await app.open(`/content/news/post/${post?.id}`, { as: 'ada' });
-  await page.getByRole('textbox', { name: 'Write a comment' }).pressSequentially('@a');
+  const field = page.getByRole('textbox', { name: 'Write a comment' });
+  await field.pressSequentially('@a');
   const last = page.getByRole('option').nth(4);
   await expect.poll(async () => (await last.boundingBox())?.y).toBeLessThan(860);
+  await last.click();
+  await last.waitFor({ state: 'detached' });
+  expect(await field.inputValue()).toMatch(/^@\S+ \S+ $/);
 });
 
 test('a teaser and a comment cannot cover what lies around them', async () => {

@@ -19,7 +19,9 @@ export function MentionList({ id, people, active, onChoose }: MentionListProps) 
   const list = useRef<HTMLDivElement>(null);
   // The field often stands at the window's lower edge.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a longer list needs more room
-  useLayoutEffect(() => list.current?.scrollIntoView?.({ block: 'nearest' }), [people]);
+  useLayoutEffect(() => {
+    list.current?.scrollIntoView?.({ block: 'nearest' });
+  }, [people]);
   return (
     <div
       ref={list}
