@@ -4,6 +4,15 @@ import type { Plugin, Rolldown } from 'vite';
 /** An `import()` of another file of the build, as it stands in the finished code. */
 const ownImport = /\bimport\((["'`])(\.{1,2}\/[^"'`]+)\1\)/g;
 
+/**
+ * What the build puts around each `import()`. Its own function would look for style sheets first and begin the import a
+ * moment later, when `bringFiles` no longer knows that nothing is to run.
+ */
+const importHelper = `
+export const __vitePreload = (load) => load();
+export const __vitePreloadThunk = (load) => load().then((next) => next?.());
+`;
+
 /** The script with all that it imports, and what these import. */
 function collectImports(bundle: Rolldown.OutputBundle, file: string, found = new Set<string>()): Set<string> {
   const script = bundle[file];
@@ -23,6 +32,10 @@ export function patientImports({ except }: { except: string[] }): Plugin {
     name: 'patient-imports',
     apply: 'build',
     enforce: 'post',
+    load: {
+      order: 'pre',
+      handler: (id) => (id === '\0vite/preload-helper.js' ? importHelper : null),
+    },
     generateBundle: {
       order: 'post',
       handler(_, bundle) {

@@ -64,6 +64,16 @@ test.each([
   },
 );
 
+test('a file that got lost ahead comes beside the one that imports it after all', () => {
+  const bringForm = () => bringFiles(() => importBundle(base, ['form.js']));
+  const findLink = () => document.head.querySelector(`link[href="${at('form.js')}"]`);
+  bringForm();
+  findLink()?.dispatchEvent(new Event('error'));
+  expect(findLink()).toBeNull();
+  bringForm();
+  expect(findLink()).not.toBeNull();
+});
+
 test.each(['chrome', 'moz'] as const)(
   'a script that never answers fails after three retries of two minutes each, in %s',
   async (browser) => {

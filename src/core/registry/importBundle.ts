@@ -50,7 +50,10 @@ function bring(address: string, cache: RequestCache): Promise<void> {
 /** Lets the browser load a file beside the one that imports it. */
 function preload(href: string): void {
   if (document.head.querySelector(`link[href="${href}"]`)) return;
-  document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
+  const link = Object.assign(document.createElement('link'), { rel: 'modulepreload', href });
+  // Whoever needs a file that got lost asks for it again.
+  link.onerror = () => link.remove();
+  document.head.append(link);
 }
 
 /** True while a function runs whose imports only bring their files. */
