@@ -155,6 +155,13 @@ test.each([
   expect(text.read()).toBe(`<p>a</p>${stored}<p>b</p>`);
 });
 
+test('what is written in an empty line that was stored stands at its beginning', async () => {
+  await show('<p>a</p><p>&nbsp;</p>');
+  expect(editor.dom.select('p')[1].textContent).toBe('');
+  write('b');
+  expect(text.read()).toBe('<p>a</p><p>&nbsp;</p><p>b</p>');
+});
+
 test.each([
   ['after a button was pressed', () => editor.execCommand('mceBlockQuote')],
   ['without a key, as emojis are', () => undefined],

@@ -2,7 +2,7 @@ import type { Editor } from 'hugerte';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { getUndoLevelContent } from '../engine/history';
 import { LiveWidgets } from '../widgets/LiveWidgets';
-import { markEmptyElements } from './emptyLines';
+import { markEmptyElements, openLines } from './emptyLines';
 import { findPiece, insertBlocks, markPlace } from './places';
 import { protect } from './protection';
 import { dropSpareLines, goToFirstLine, goToLineBehind, keepWantedLines, makeLinesReal } from './spareLines';
@@ -160,6 +160,7 @@ export class EditedText {
     const text = openText(this.editor, stored, this.widgets);
     this.widgets.hold(text);
     markEmptyElements(text);
+    openLines(text);
     protect(text);
     return text;
   }

@@ -11,6 +11,7 @@ export function markEmptyElements(text: ParentNode): void {
   }
 }
 
+const BLANK = '\u00a0';
 const lines = 'p, h1, h2, h3, h4, h5, h6, div';
 /** Boxes with settings are parts of widgets and blocks, such as a title, and may be empty. */
 const isPart = ({ localName, attributes }: Element) =>
@@ -20,14 +21,22 @@ const formats = 'a, b, code, del, em, font, i, ins, s, small, span, strike, stro
 const showsNothing = (line: Element) =>
   !line.textContent?.replace(/[\uFEFF\t\n\r ]/g, '') && !line.querySelector(`:not(br, ${formats})`);
 
+/** Puts the place of a caret where `fillLine` has put a blank, which would indent what is written there. */
+export function openLines(text: ParentNode): void {
+  for (const line of text.querySelectorAll(lines)) {
+    const isBlank = line.textContent === BLANK && !line.childElementCount && !isPart(line);
+    if (isBlank) line.innerHTML = '<br data-mce-bogus="1">';
+  }
+}
+
 /** Puts a blank in the place of the caret, without which readers would not see the line. */
 function fillLine(line: Element): void {
   // The engine's note that the next words are bold.
   const nextFormat = line.querySelector('#_mce_caret');
   nextFormat?.remove();
   const end = [...line.querySelectorAll('br')].at(-1);
-  if (end) end.replaceWith('\u00a0');
-  else if (nextFormat) line.append('\u00a0');
+  if (end) end.replaceWith(BLANK);
+  else if (nextFormat) line.append(BLANK);
 }
 
 /** Lets a copy that will be stored show the empty lines of its writer, and no others. */
