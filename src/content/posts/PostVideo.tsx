@@ -1,17 +1,9 @@
-import {
-  lazy,
-  type ReactNode,
-  type Ref,
-  Suspense,
-  useEffect,
-  useImperativeHandle,
-  useRef,
-  useState,
-} from 'react';
+import { type ReactNode, type Ref, Suspense, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { VideoRecord } from '../../core/records/post';
 import { cssURL } from '../../toolkit/theme/css';
+import { lazyPart } from '../../toolkit/ui/lazyPart';
 import type { PostVideoHandle } from './PostDisplayOptionsContext';
 import { PostVideoStyling } from './PostImageStyling';
 import { BigStyledMedia, DetailStyledMedia, NakedStyledMedia, SmallStyledMedia } from './styledMedia';
@@ -29,9 +21,7 @@ interface PostVideoProps {
 }
 
 /** Feeds show their posts before the code has come that plays videos. */
-const ContentVideo = lazy(() =>
-  import('../video/ContentVideo').then((module) => ({ default: module.ContentVideo })),
-);
+const ContentVideo = lazyPart(async () => (await import('../video/ContentVideo')).ContentVideo);
 
 const figures = {
   [PostVideoStyling.LARGE]: BigStyledMedia,

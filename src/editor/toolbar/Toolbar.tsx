@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react';
+import { Suspense } from 'react';
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { unmountNode } from '../../core/dom/unmountNode';
@@ -9,6 +9,7 @@ import { Loader } from '../../toolkit/loader/Loader';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { Growl } from '../../toolkit/toast/Growl';
 import { highlight } from '../../toolkit/ui/inputs';
+import { lazyPart } from '../../toolkit/ui/lazyPart';
 import { Notifications } from './Notifications';
 import { PostSwitches } from './PostSwitches';
 import {
@@ -33,7 +34,7 @@ import { findUnreadableDate, getPublication } from './schedule';
 import type { ToolbarHost } from './ToolbarHost';
 import './toolbar.css';
 
-const AdministrationSettings = lazy(() => import('./AdministrationSettings'));
+const AdministrationSettings = lazyPart(async () => (await import('./AdministrationSettings')).default);
 
 /**
  * The settings of a post: who is notified, and what readers can do with it. The administration also plans here when the

@@ -1,4 +1,4 @@
-import { lazy, Suspense, useSyncExternalStore } from 'react';
+import { Suspense, useSyncExternalStore } from 'react';
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import { unmountNode } from '../../core/dom/unmountNode';
@@ -6,6 +6,7 @@ import type { PageObject } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
+import { lazyPart } from '../../toolkit/ui/lazyPart';
 import { FeedCardFrame } from '../post/FeedCardFrame';
 import { Feed } from './Feed';
 import { type FeedAnswer, hasNoPosts } from './FeedEntry';
@@ -16,9 +17,7 @@ import './feedPage.css';
 const { createEl } = domUtil;
 
 /** Only few people ever see it, so the news start without its code. */
-const EmptyFeedNote = lazy(() =>
-  import('./EmptyFeedNote').then((module) => ({ default: module.EmptyFeedNote })),
-);
+const EmptyFeedNote = lazyPart(async () => (await import('./EmptyFeedNote')).EmptyFeedNote);
 
 function NoteWhenEmpty({ feed }: { feed: Feed }) {
   const entries = useSyncExternalStore(feed.subscribe, feed.getEntries);

@@ -1,5 +1,4 @@
 import {
-  lazy,
   type Ref,
   Suspense,
   useEffect,
@@ -17,12 +16,16 @@ import {
   defaultChannelDisplayOptions,
 } from '../../toolkit/feed/ChannelDisplayOptionsContext';
 import { ClientThemeProvider } from '../../toolkit/theme/ClientThemeProvider';
+import { lazyPart } from '../../toolkit/ui/lazyPart';
 import { Feed } from './Feed';
 import { type FeedEntry, findFirstEntry, isNewsChannel } from './FeedEntry';
 import { PlainNewsFeed } from './PlainNewsFeed';
 import './newsFeedList.css';
 
-const VirtualRows = lazy(() => afterPaint().then(() => import('./VirtualRows')));
+const VirtualRows = lazyPart(async () => {
+  await afterPaint();
+  return (await import('./VirtualRows')).default;
+});
 
 /** The first post alone; it stands there while the code that shows the whole list is loaded. */
 function getFirstPost(entries: readonly FeedEntry[]): FeedEntry[] {

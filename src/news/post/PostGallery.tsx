@@ -1,19 +1,18 @@
-import { lazy, Suspense } from 'react';
+import { Suspense } from 'react';
 import type { GridGalleryProps } from '../../content/gallery/GridGallery';
+import { lazyPart } from '../../toolkit/ui/lazyPart';
 
 /** A gallery whose pictures open in the photo viewer; feeds start without the code for either. */
-const Gallery = lazy(async () => {
+const Gallery = lazyPart(async () => {
   const [{ default: GridGallery }, { FullscreenPreviewWrapper }] = await Promise.all([
     import('../../content/gallery/GridGallery'),
     import('../../content/FullscreenPreviewWrapper'),
   ]);
-  return {
-    default: (props: GridGalleryProps) => (
-      <FullscreenPreviewWrapper>
-        <GridGallery {...props} />
-      </FullscreenPreviewWrapper>
-    ),
-  };
+  return (props: GridGalleryProps) => (
+    <FullscreenPreviewWrapper>
+      <GridGallery {...props} />
+    </FullscreenPreviewWrapper>
+  );
 });
 
 /** The pictures, videos and files of a short post. */
