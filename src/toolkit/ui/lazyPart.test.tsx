@@ -19,5 +19,5 @@ test('a page stays when the code of one of its parts gets lost, and the part com
     </>,
   );
   await screen.findByText('Pictures');
-  screen.getByText('Text');
+  expect(screen.queryByText('Text')).not.toBeNull();
 });
