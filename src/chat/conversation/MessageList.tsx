@@ -2,6 +2,7 @@ import { Fragment, type MouseEvent, type SyntheticEvent, useEffect, useRef } fro
 import type { Conversation, Message } from '../../core/records/conversation';
 import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { useToday } from '../../toolkit/dates/followTime';
 import { nameConversation } from '../../toolkit/names/names';
 import { VideoElementHandler } from '../../toolkit/viewers/video/VideoElementHandler';
 import { type ReadingPlace, useReadingPlace } from '../ReadingPlace';
@@ -48,7 +49,7 @@ export function MessageList({ conversation, firstNew, place }: MessageListProps)
   };
 
   const shown = (conversation.messages?.data ?? []).filter((message) => getParts(message).some(getPartKind));
-  const today = new Date().toDateString();
+  const today = useToday();
   return (
     // biome-ignore lint/a11y/useSemanticElements: messages have these elements.
     <div ref={list} className="scroller" role="list" onClick={follow} onKeyDown={open}>

@@ -1,24 +1,7 @@
 import { useEffect, useReducer } from 'react';
-import { callAll } from '../../core/events/Emitter';
 import { i18n } from '../../core/texts/i18n';
+import { followTime } from '../../toolkit/dates/followTime';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
-
-const REFRESH_MS = 15_000;
-
-const listeners = new Set<() => void>();
-let ticker: ReturnType<typeof setInterval> | undefined;
-
-/** Calls back every few seconds, until the returned function is called; all listeners share one timer. */
-function followTime(listener: () => void): () => void {
-  listeners.add(listener);
-  ticker ??= setInterval(() => callAll(listeners), REFRESH_MS);
-  return () => {
-    listeners.delete(listener);
-    if (listeners.size) return;
-    clearInterval(ticker);
-    ticker = undefined;
-  };
-}
 
 const units = [
   ['year', 365 * 24 * 60],

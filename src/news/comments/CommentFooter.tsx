@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Comment } from '../../core/records/comment';
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { useToday } from '../../toolkit/dates/followTime';
 import { Icon } from '../../toolkit/icons/Icon';
 import { useAction } from '../../toolkit/ui/useAction';
 import type { CommentProps } from './CommentHost';
@@ -15,6 +16,7 @@ interface CommentFooterProps extends CommentProps {
 /** Below a comment: translation, likes, the way to answer, the date and what the comment answers. */
 export function CommentFooter({ comment, host, parentNote }: CommentFooterProps) {
   const translate = useTranslate();
+  useToday();
   const { raw, creationDate, allowsTranslation, allowsRetranslation, allowsLikes, allowsReplies } = comment;
   const offers = {
     translating: allowsTranslation && host.offers('translate', comment),
