@@ -11,13 +11,31 @@ const inserting = /^(mceInsert|InsertHorizontalRule|mceTablePaste)/i;
 
 /** Keeps widgets, galleries and other pieces from being lost by a key or a command. */
 export const guardPieces: Plugin = ({ editor, text }) => {
+  /** A copy of what is between the caret and that end of an element to which a key goes. */
+  const copyRest = (key: string, element: Element) => {
+    const caret = editor.selection.getRng();
+    const rest = editor.dom.createRng();
+    rest.selectNodeContents(element);
+    if (key === 'Delete') rest.setStart(caret.endContainer, caret.endOffset);
+    else rest.setEnd(caret.startContainer, caret.startOffset);
+    const copy = editor.dom.create('div');
+    copy.append(rest.cloneContents());
+    return copy;
+  };
+
   /** What a key would remove: the selected piece, or the one beside the caret. */
   const findDoomed = (key: string) => {
     const node = editor.selection.getNode();
     const side = key === 'Delete' ? 'next' : 'previous';
     const isNoLine = node.hasAttribute('data-mce-caret') || isSpareLine(node);
     if (isNoLine) return findPiece(node[`${side}ElementSibling`]);
-    return findPiece(node) ?? findNeighbour(editor.selection.getRng(), `${side}Sibling`);
+    const caret = editor.selection.getRng();
+    const beside = findPiece(node) ?? findNeighbour(caret, `${side}Sibling`);
+    if (beside || key !== 'Delete' || !findNeighbour(caret, 'previousSibling')) return beside;
+    // Right behind a file, the engine would take away what stands below, and not select it first.
+    let line: Element | null = node;
+    while (line && !line.nextElementSibling && line !== findArea(editor, node)) line = line.parentElement;
+    return line && isEmptyLine(copyRest(key, line)) ? findPiece(line.nextElementSibling) : null;
   };
 
   /** The first piece that is marked together with words around it. */
@@ -61,12 +79,7 @@ export const guardPieces: Plugin = ({ editor, text }) => {
     const caret = editor.selection.getRng();
     const area = findArea(editor, caret.startContainer);
     if (!caret.collapsed || area === editor.getBody()) return false;
-    const rest = editor.dom.createRng();
-    rest.selectNodeContents(area);
-    if (key === 'Delete') rest.setStart(caret.endContainer, caret.endOffset);
-    else rest.setEnd(caret.startContainer, caret.startOffset);
-    const line = editor.dom.create('div');
-    line.append(rest.cloneContents());
+    const line = copyRest(key, area);
     // At the beginning of a list, the key ends the list.
     const isLast = line.childElementCount < 2 && isEmptyLine(line);
     return isLast && (key === 'Delete' || !line.querySelector('li'));
