@@ -147,8 +147,8 @@ test.each([1024, 1440])('the menu above the pages leads everywhere in a window o
   expect(await isShown('Emergencies')).toBe(false);
   for (let turn = 0; turn < 5 && !(await isShown('Emergencies')); turn++) {
     await more.click();
-    // The row slides.
-    await page.waitForTimeout(400);
+    const row = page.locator('.mega-menu-list');
+    await row.evaluate((list) => Promise.allSettled(list.getAnimations().map(({ finished }) => finished)));
   }
   expect(await isShown('Emergencies')).toBe(true);
   // After the last page comes the first.

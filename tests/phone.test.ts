@@ -68,7 +68,6 @@ describe.each(platforms)('the app on %s', (platform) => {
     await page.evaluate(() => window.phone.events.appPaused.emit());
     await page.waitForFunction(() => window.vel.appState === 'paused');
     await page.evaluate(() => window.phone.events.appResumed.emit());
-    await page.waitForTimeout(1000);
     const send = (notificationID: number, link: string) =>
       page.evaluate((message) => window.phone.events.messagePushed.emit(message), { notificationID, link });
     await send(1, '/settings/account');
@@ -130,7 +129,6 @@ test('a message tapped during the work on an article opens once the work is give
     await page.evaluate(() => window.phone.events.appPaused.emit());
     await page.waitForFunction(() => window.vel.appState === 'paused');
     await page.evaluate(() => window.phone.events.appResumed.emit());
-    await page.waitForTimeout(1000);
     notificationID += 1;
     await page.evaluate(
       (message) => window.phone.events.messagePushed.emit({ ...message, link: '/settings/language' }),

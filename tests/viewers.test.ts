@@ -94,7 +94,6 @@ test('a phone reports the chosen part in the pixels of the full photo', async ()
     }, cropArea);
   const save = async () => {
     await page.waitForSelector('.CropView.after-show-overlay .reactEasyCrop_CropArea');
-    await page.waitForTimeout(300);
     await page.click('.CropView .ok-button');
     await page.waitForSelector('.CropView', { state: 'detached' });
     return page.evaluate(() => (window as unknown as { result: CropResult }).result);
