@@ -16,6 +16,7 @@ test('words stand where they are written, and look as their author wants them to
   const marking = 'Shift+ArrowRight Shift+ArrowRight Shift+ArrowRight';
   for (const [stored, keys, result] of [
     ['<p><b>A</b> b</p>', 'ArrowRight Shift+Enter', '<p><b>A<br>x</b> b</p>'],
+    ['<p><a href="/a">A</a> b</p>', 'ArrowRight ArrowRight Shift+Enter', '<p><a href="/a">A</a><br>xb</p>'],
     ['<p>A b</p>', 'ArrowRight Control+b Shift+Enter', '<p>A<br><strong>x</strong> b</p>'],
     ['<p>A b</p>', 'ArrowRight Control+b Enter', '<p>A</p><p><strong>x</strong> b</p>'],
     ['', 'Control+b Enter', '<p>&nbsp;</p><p><strong>x</strong></p>'],

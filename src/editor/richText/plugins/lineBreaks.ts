@@ -4,7 +4,7 @@ const BLANK = '\uFEFF';
 /** The engine's note that the next words are bold or the like, an element around the caret. */
 const NOTE = '#_mce_caret';
 
-const isUnused = (note: Element) => !note.textContent?.replace(BLANK, '');
+const isBlank = (words?: string | null) => !words?.replaceAll(BLANK, '');
 
 /** Lets what is written after a line break stand behind it, and look as it was to look. */
 export const lineBreaks: Plugin = ({ editor }) => {
@@ -13,9 +13,21 @@ export const lineBreaks: Plugin = ({ editor }) => {
     editor.selection.setCursorLocation(place, offset);
   };
 
+  /** Leads from the end of a link to the words behind it: the engine would put a second break before them. */
+  const leaveLink = () => {
+    const link = editor.selection.getNode().closest('a[href]');
+    const behind = link?.nextSibling;
+    if (!link || behind?.nodeType !== Node.TEXT_NODE || isBlank(behind.textContent)) return;
+    const rest = editor.selection.getRng().cloneRange();
+    rest.setEnd(link, link.childNodes.length);
+    if (isBlank(rest.toString())) editor.selection.setCursorLocation(behind, 0);
+  };
+
   editor.on('beforeinput', (event) => {
+    if (event.inputType !== 'insertLineBreak') return;
+    leaveLink();
     const note = editor.selection.getNode().closest(NOTE);
-    if (event.inputType !== 'insertLineBreak' || !note || !isUnused(note)) return;
+    if (!note || !isBlank(note.textContent)) return;
     // The engine would put the break into the note, and the words before it.
     event.preventDefault();
     note.before(editor.dom.create('br'));
@@ -32,7 +44,7 @@ export const lineBreaks: Plugin = ({ editor }) => {
     } else if (inputType === 'insertParagraph') {
       // With a note that was left behind, the engine would take the empty lines of an empty text away.
       const [note] = editor.dom.select(NOTE);
-      if (!note || !isUnused(note) || note.contains(parent)) return;
+      if (!note || !isBlank(note.textContent) || note.contains(parent)) return;
       note.remove();
       const line = editor.dom.getParent(parent, editor.dom.isBlock);
       if (!line || editor.dom.isEmpty(line)) return;
