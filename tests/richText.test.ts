@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { readSettings } from '../backend/settings';
 import { holdBack } from './harness/holdBack';
+import { moveEntry } from './harness/moveEntry';
 import { openTextIn } from './harness/openText';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
 
@@ -343,12 +344,7 @@ test('the pictures of a gallery are put into order by keyboard, and nothing else
   await page.getByRole('button', { name: 'Picture gallery' }).press('Enter');
   await choose(page, 'Drop pictures here', [{ ...picture('Plan.pdf'), mimeType: 'application/pdf' }]);
   await page.getByText('not allowed').waitFor();
-  await page.getByRole('button', { name: 'Move entry 1' }).press('Space');
-  await page.waitForTimeout(100);
-  await page.keyboard.press('ArrowDown');
-  await page.waitForTimeout(300);
-  await page.keyboard.press('Space');
-  await page.waitForTimeout(300);
+  await moveEntry(page.getByRole('button', { name: 'Move entry 1' }), 1, 2);
   await page.getByRole('button', { name: 'OK', exact: true }).press('Enter');
   await expect.poll(read).toMatch(/data-label="b.png".*data-label="a.png"/);
   expect(await read()).not.toContain('Plan.pdf');

@@ -4,6 +4,7 @@ import { groupID } from '../backend/data/groups';
 import type { ModuleName } from '../src/core/registry/modules';
 import { widgetDialogs } from '../src/widget-config/dialogs/widgetDialogs';
 import { holdBack } from './harness/holdBack';
+import { moveEntry } from './harness/moveEntry';
 import { openTextIn } from './harness/openText';
 import { type App, startApp } from './harness/startApp';
 
@@ -135,16 +136,14 @@ test('an accordion is written, sorted and saved by keyboard alone', async () => 
   const page = await app.open('/', { as: 'maria' });
   await openDialog(page, 'Accordion', { panels });
   const press = async (...keys: string[]) => {
-    for (const key of keys) {
-      await page.keyboard.press(key);
-      await page.waitForTimeout(100);
-    }
+    for (const key of keys) await page.keyboard.press(key);
   };
   await page.getByRole('button', { name: 'Add panel' }).focus();
   await press('Enter');
   await page.keyboard.type('New & <i>');
   // From the title back to the handle of its row.
-  await press('Shift+Tab', 'Space', 'ArrowUp', 'ArrowUp', 'Space');
+  await press('Shift+Tab');
+  await moveEntry(page.locator(':focus'), 4, 2);
   await page.getByRole('button', { name: 'Remove entry 4' }).focus();
   await press('Enter', 'Tab', 'Tab', 'Tab', 'Enter');
   await expect.poll(() => readCodes(page)).toHaveLength(1);
@@ -193,11 +192,7 @@ test('a picture that is slow to arrive follows its panel, and "OK" waits for it'
   await openDialog(page, 'Portfolio', { panels: stored });
   await page.locator('input[type="file"]').first().setInputFiles('public/img/icon_transparent_small.png');
   await page.getByRole('button', { name: 'Cancel the upload' }).waitFor();
-  const handle = page.getByRole('button', { name: 'Move entry 1', exact: true });
-  for (const key of ['Space', 'ArrowDown', 'Space']) {
-    await handle.press(key);
-    await page.waitForTimeout(100);
-  }
+  await moveEntry(page.getByRole('button', { name: 'Move entry 1', exact: true }), 1, 2);
   await confirm(page);
   await page.waitForTimeout(200);
   expect(await readCodes(page)).toEqual([]);
@@ -258,10 +253,7 @@ test('a link list is written, sorted and saved by keyboard alone', async () => {
   const page = await app.open('/', { as: 'maria' });
   await openDialog(page, 'QuickLinks', { type: 'list' });
   const press = async (...keys: string[]) => {
-    for (const key of keys) {
-      await page.keyboard.press(key);
-      await page.waitForTimeout(100);
-    }
+    for (const key of keys) await page.keyboard.press(key);
   };
   await page.getByRole('button', { name: 'Add link' }).focus();
   for (const [title, link] of [
@@ -275,8 +267,7 @@ test('a link list is written, sorted and saved by keyboard alone', async () => {
     // Past the button that removes the link.
     await press('Tab', 'Tab');
   }
-  await page.getByRole('button', { name: 'Move entry 2', exact: true }).focus();
-  await press('Space', 'ArrowUp', 'Space');
+  await moveEntry(page.getByRole('button', { name: 'Move entry 2', exact: true }), 2, 1);
   await page.getByLabel('Link title').first().focus();
   await press('Enter');
   await expect.poll(() => readCodes(page)).toHaveLength(1);
