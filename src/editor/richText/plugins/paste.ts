@@ -4,6 +4,7 @@ import { sanitizeFlat } from '../../../core/dom/sanitize';
 import { i18n } from '../../../core/texts/i18n';
 import { Growl } from '../../../toolkit/toast/Growl';
 import { EditorContentType } from '../../form/EditorContentType';
+import { openLines } from '../text/emptyLines';
 import { isEmptyLine, leavePiece } from '../text/places';
 import { adoptMarkup } from './adoptMarkup';
 import { isLastCopy, rememberCopy } from './lastCopy';
@@ -54,5 +55,9 @@ export const paste: Plugin = ({ editor, options }) => {
   editor.on('SetContent', ({ paste: isPaste }) => {
     if (isPaste && line?.isConnected && isEmptyLine(line)) line.remove();
     line = undefined;
+    const last = editor.selection.getNode();
+    if (!isPaste || last.textContent !== '\u00a0') return;
+    openLines(last.parentNode as ParentNode);
+    editor.selection.setCursorLocation(last, 0);
   });
 };

@@ -23,7 +23,10 @@ export class EditedText {
     editor.on('BeforeSetContent', (event) => {
       // The engine's own history comes back as it was.
       if (event.format === 'raw') return;
-      event.content = this.open(event.content).innerHTML;
+      const text = this.open(event.content);
+      // Of what is inserted, the engine would drop an empty line at the end.
+      if (!event.selection) openLines(text);
+      event.content = text.innerHTML;
     });
     editor.on('SetContent Undo Redo', () => this.widgets.show());
     // A step of the history must not bring a widget back to where it was still to come.
@@ -160,7 +163,6 @@ export class EditedText {
     const text = openText(this.editor, stored, this.widgets);
     this.widgets.hold(text);
     markEmptyElements(text);
-    openLines(text);
     protect(text);
     return text;
   }
