@@ -5,6 +5,7 @@ import type { Person } from '../backend/data/World';
 import { goTo } from './harness/goTo';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
+import { whenStill } from './harness/whenStill';
 
 let app: App;
 beforeAll(async () => {
@@ -99,9 +100,8 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     const article = page.locator(`${card}.news-feed-post-type-articles`).nth(3);
     const headline = page.locator(`[data-post-id="${await article.getAttribute('data-post-id')}"] h2 a`);
     await headline.scrollIntoViewIfNeeded();
-    await page.waitForTimeout(500);
     const place = () => headline.boundingBox().then((box) => Math.round(box?.y ?? -1));
-    const before = await place();
+    const before = await whenStill(place);
     const title = (await headline.textContent()) ?? '';
     await headline.click();
     await page.locator('.feed-post-detail').getByText(title).first().waitFor();

@@ -5,6 +5,7 @@ import { readSettings } from '../backend/settings';
 import { findMenuItem } from './harness/findMenuItem';
 import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
+import { whenStill } from './harness/whenStill';
 
 let app: App;
 beforeAll(async () => {
@@ -137,8 +138,7 @@ test('on desktops, a step back leads to the reader’s place of every page', asy
     await page.mouse.move(700, 500);
     const scroll = () => page.mouse.wheel(0, 300).then(getPlace);
     await expect.poll(scroll).toBeGreaterThan(700);
-    await page.waitForTimeout(300);
-    const place = await getPlace();
+    const place = await whenStill(getPlace);
     await open('/settings/language');
     expect(await getPlace()).toBe(0);
     await page.goBack();
@@ -157,8 +157,7 @@ test('on desktops, a page opened by its address begins at its top, and a reload 
   await isShown();
   await page.mouse.move(700, 500);
   await expect.poll(() => page.mouse.wheel(0, 300).then(getPlace)).toBeGreaterThan(500);
-  await page.waitForTimeout(300);
-  const place = await getPlace();
+  const place = await whenStill(getPlace);
   await page.reload();
   await expect.poll(getPlace).toBe(place);
   await page.goto(app.address + second);

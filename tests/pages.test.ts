@@ -7,6 +7,7 @@ import { findMenuItem } from './harness/findMenuItem';
 import { goTo } from './harness/goTo';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
+import { whenStill } from './harness/whenStill';
 
 let app: App;
 beforeAll(async () => {
@@ -54,8 +55,7 @@ test('on desktops, a reload and a step back lead to the same place of a page', a
   const place = () => page.evaluate(() => Math.round(window.scrollY));
   await page.getByRole('link', { name: 'Getting here' }).click();
   await expect.poll(place).toBeGreaterThan(600);
-  await page.waitForTimeout(500);
-  const before = await place();
+  const before = await whenStill(place);
   await page.reload();
   await expect.poll(place).toBe(before);
   await goTo(page, `/content/news/${app.world.newsPages[0].id}`);

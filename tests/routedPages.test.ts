@@ -3,6 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { readSettings } from '../backend/settings';
 import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
+import { whenStill } from './harness/whenStill';
 
 let app: App;
 let news: string;
@@ -137,10 +138,8 @@ test.each(['phone', 'desktop'] as const)('a link to a place on a page leads ther
 test('a step back leads to the same place in the news', async () => {
   const page = await app.open(news, { as: 'ada' });
   await page.locator('.news-feed-post[data-post-id]').nth(8).scrollIntoViewIfNeeded();
-  // Rows that get their measured heights move the place.
-  await page.waitForTimeout(500);
   const place = () => page.evaluate(() => window.scrollY);
-  const before = await place();
+  const before = await whenStill(place);
   expect(before).toBeGreaterThan(1000);
   await goTo(page, '/about/app');
   await title(page, 'Version and licenses').waitFor();
