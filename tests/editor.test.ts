@@ -4,6 +4,7 @@ import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { notificationsOf } from '../backend/data/notifications';
 import type { StoredPost } from '../backend/data/World';
 import { readSettings } from '../backend/settings';
+import { holdBack } from './harness/holdBack';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
 import { waitAMinute } from './harness/waitAMinute';
 
@@ -324,9 +325,10 @@ test('a save shows that it has begun, however slowly the server says whether som
   const post = addArticle();
   const page = await openEditor(post);
   await title(page).fill('On a slow train');
-  app.switches.set({ call: `GET /api/posts/${post.id}`, answer: 'slow', delay: 1500 });
+  const letGo = await holdBack(page, `**/api/posts/${post.id}*`, 'GET');
   await save(page).click();
-  await page.getByRole('button', { name: 'Save ...', disabled: true }).waitFor({ timeout: 1000 });
+  await page.getByRole('button', { name: 'Save ...', disabled: true }).waitFor();
+  letGo();
   await isClosed(page);
   expect(post.contents.en_US?.title).toBe('On a slow train');
 });

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type { StoredPost } from '../backend/data/World';
+import { holdBack } from './harness/holdBack';
 import { openTextIn } from './harness/openText';
 import { type App, startApp } from './harness/startApp';
 
@@ -51,10 +52,11 @@ test('a video takes the place of the picture, and waits for its own picture', as
   await choose(page, 'Choose a video', 'backend/videos/plant-tour.webm', 'video/mp4');
   const save = page.locator('.video-dialog .ok-button');
   await expect.poll(() => save.isEnabled()).toBe(true);
-  app.switches.set({ call: 'POST /api/media', answer: 'slow', delay: 500 });
+  const letGo = await holdBack(page, '**/api/media*', 'POST');
   await choose(page, 'Choose a picture', 'public/img/icon_transparent_small.png', 'image/png');
   await page.locator('.video-dialog [aria-busy]').waitFor();
   expect(await save.isEnabled()).toBe(false);
+  letGo();
   await save.click();
   await page.locator('.video-dialog').waitFor({ state: 'detached' });
   expect(await page.evaluate(() => document.activeElement?.textContent)).toBe('Change video');

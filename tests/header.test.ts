@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { newId } from '../backend/data/ids';
 import { readSettings } from '../backend/settings';
+import { holdBack } from './harness/holdBack';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
@@ -315,7 +316,7 @@ test('folders that only hold others open by click and by keyboard, and signing o
   expect(await focused.textContent()).toContain('Working here');
   expect([await page.locator('.mega-menu-dropdown').count(), page.url()]).toEqual([0, address]);
 
-  branch.switches.set({ call: 'DELETE /api/sessions/current', answer: 'slow', delay: 1000 });
+  const letGo = await holdBack(page, '**/api/sessions/current*', 'DELETE');
   let requests = 0;
   page.on('request', (request) => {
     if (request.method() === 'DELETE') requests += 1;
@@ -324,6 +325,7 @@ test('folders that only hold others open by click and by keyboard, and signing o
     await avatar(page).click();
     await page.getByRole('menuitem', { name: 'Sign out' }).click();
   }
+  letGo();
   await page.getByRole('textbox', { name: 'Password' }).waitFor();
   expect(requests).toBe(1);
   await branch.close();
