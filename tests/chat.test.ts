@@ -140,7 +140,7 @@ test('a phone and a desktop write to each other, and what was read stays read', 
   ] as const) {
     await field(writer).fill(text);
     await sendButton(writer).click();
-    await message(reader, text).waitFor({ timeout: 10_000 });
+    await message(reader, text).waitFor();
   }
   const later = await app.open(address, { as: 'ada', size: 'phone' });
   await row(later, 'Ada: Fine').waitFor();
@@ -214,7 +214,7 @@ test('after an absence all messages are there in their order, and a new one leav
   const read = message(page, 'No. 5.');
   const before = await getPlace(read);
   write('seidel', 'And one more');
-  await message(page, 'And one more').waitFor({ state: 'attached', timeout: 10_000 });
+  await message(page, 'And one more').waitFor({ state: 'attached' });
   expect(await getPlace(read)).toBe(before);
 
   // The next visit begins with the newest, too.
@@ -245,7 +245,7 @@ test('without a connection the chat waits in silence and then goes on', async ()
   expect(asked).toBeLessThan(3);
   await app.resume();
   write('wilk', 'Back again?');
-  await message(page, 'Back again?').waitFor({ timeout: 15_000 });
+  await message(page, 'Back again?').waitFor();
 });
 
 test('names, titles, messages and files run nothing and read as they were written', async () => {

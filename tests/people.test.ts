@@ -86,8 +86,7 @@ describe('profiles', () => {
       await (await chooser).setFiles('backend/pictures/lighthouse.webp');
       for (const round of [1, 2]) {
         if (round === 2) await choose('Choose the part');
-        await cropper.locator('img').first().waitFor();
-        await page.waitForTimeout(300);
+        await cropper.locator('.reactEasyCrop_CropArea').waitFor();
         const before = ada.avatar?.thumb?.url;
         await cropper.getByRole('button', { name: 'Save' }).click();
         await cropper.waitFor({ state: 'detached' });

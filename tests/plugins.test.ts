@@ -75,7 +75,7 @@ test.each(sizes)(
       await goTo(tab, '/external', { url: app.address + path, options: { title: 'A site' } });
       await tab.locator('.page.iframe iframe').last().contentFrame().getByText(title).waitFor();
       // Another site doesn't come while this one is still moving in.
-      await tab.waitForTimeout(600);
+      await tab.waitForFunction(() => !window.NavigationMgr.isTransitioning);
     }
     const sites = tab.locator('.page.iframe');
     // Phones keep the first site below the second one.

@@ -49,7 +49,7 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
       const { top, bottom } = element.getBoundingClientRect();
       return top >= 0 && bottom <= window.innerHeight;
     };
-    await expect.poll(() => page.getByText(text).evaluate(isInView), { timeout: 5_000 }).toBe(true);
+    await expect.poll(() => page.getByText(text).evaluate(isInView)).toBe(true);
     await page.reload();
     expect(await waitForUser(page)).toBe('Ada');
     const traces = [await readStorage(page), ...visited, ...app.errors].join();
