@@ -8,8 +8,8 @@ import type { Plugin } from './Plugin';
 export const replaceMarked: Plugin = ({ editor }) => {
   const findLine = (node: Node) => editor.dom.getParent(node, editor.dom.isBlock);
 
-  /** Leaves a letter marked, which keeps the spaces around it apart. */
-  const joinMarkedLines = () => {
+  /** Puts words in the place of what is marked, which also keeps the spaces around them apart. */
+  const joinMarkedLines = (words: string) => {
     const marked = editor.selection.getRng().cloneRange();
     const ends = [marked.startContainer, marked.endContainer];
     const [first, last] = ends.map(findLine);
@@ -22,26 +22,26 @@ export const replaceMarked: Plugin = ({ editor }) => {
 
     editor.undoManager.add();
     editor.undoManager.ignore(() => {
-      const letter = editor.getDoc().createTextNode('x');
-      marked.insertNode(letter);
-      marked.setStartAfter(letter);
+      const node = editor.getDoc().createTextNode(words);
+      marked.insertNode(node);
+      marked.setStartAfter(node);
       editor.selection.setRng(marked);
       editor.execCommand('Delete');
-      const caret = editor.selection.getRng().cloneRange();
-      caret.setStart(caret.startContainer, caret.startOffset - 1);
-      editor.selection.setRng(caret);
     });
     return true;
   };
 
   editor.on('beforeinput', (event) => {
-    if (event.inputType !== 'insertText' || !joinMarkedLines()) return;
-    event.preventDefault();
-    editor.getDoc().execCommand('insertText', false, event.data ?? '');
+    const { inputType, data } = event;
+    if (inputType === 'insertText' && data && joinMarkedLines(data.replaceAll(' ', '\u00a0')))
+      event.preventDefault();
   });
   editor.on('BeforeExecCommand', ({ command }) => {
-    if (command !== 'mceInsertContent' || !joinMarkedLines()) return;
-    editor.selection.getRng().deleteContents();
+    if (command !== 'mceInsertContent' || !joinMarkedLines('x')) return;
+    const place = editor.selection.getRng().cloneRange();
+    place.setStart(place.startContainer, place.startOffset - 1);
+    place.deleteContents();
+    editor.selection.setRng(place);
     // Otherwise this would be a step of the history.
     editor.undoManager.typing = false;
   });
