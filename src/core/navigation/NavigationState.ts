@@ -48,6 +48,8 @@ export abstract class NavigationState extends Emitter<NavigationEvents> {
 
   /** The overlay that is opening or closing. */
   isTransitioning?: { method: 'showOverlay' | 'hideOverlay'; page: PageObject } | null;
+  /** The overlay that opened last, and when it had come. */
+  newest?: { page: PageObject; since: number };
   /** Settles when the overlay that moved last has come to rest. */
   movement?: Promise<void>;
 

@@ -209,6 +209,26 @@ test('the current path is that of the page on top, also when another comes below
   expect(nav.getCurrentURL()).toBe('home');
 });
 
+test('an overlay that is asked for again opens above itself, but not just after it has come', async () => {
+  window.history.replaceState(null, '', '/home');
+  nav = new NavigationMgr();
+  const open = (id: string) =>
+    id === 'home' ? createTestPage(nav, id) : add(id, 'slide-right skip-transition');
+  await nav.init(
+    null,
+    (path, load) => load(open(path)),
+    () => {},
+  );
+  const now = vi.spyOn(performance, 'now').mockReturnValue(1000);
+  for (const time of [1000, 1500, 3000]) {
+    now.mockReturnValue(time);
+    nav.goTo('/post');
+    await settle(0);
+  }
+  expect(nav.history.map(({ id }) => id)).toEqual(['home', 'post', 'post']);
+  now.mockRestore();
+});
+
 test('a dropped query parameter stays away when an overlay above its page closes', async () => {
   window.history.replaceState(null, '', '/home');
   nav = new NavigationMgr();

@@ -89,6 +89,7 @@ function finishOpening(nav: NavigationState, page: PageObject): void {
   callPage(page, 'afterShow');
   adaptStatusBar(nav);
   nav.isTransitioning = null;
+  nav.newest = { page, since: performance.now() };
   focusPage(nav, page);
 }
 

@@ -92,9 +92,8 @@ async function prepare(
   page: PageObject,
   data?: NavigationData | null,
 ): Promise<boolean> {
-  const moving = nav.isTransitioning?.page;
   await waitForOverlays(nav);
-  if (nav.attempt !== attempt || (moving && isOnTop(nav, moving, attempt))) return false;
+  if (nav.attempt !== attempt || hasJustCome(nav, attempt)) return false;
   attempt.page = page;
   try {
     await page.beforeShow?.(data);
@@ -109,9 +108,13 @@ async function prepare(
   return false;
 }
 
+/** Nobody has seen a page in this time and asks for the same one above it. */
+const MOMENT_MS = 1000;
+
 /** Whether the overlay that has just come is what is asked for, as by a second tap while it was on its way. */
-function isOnTop(nav: NavigationState, page: PageObject, { place }: Attempt): boolean {
-  return nav.history.at(-1) === page && nav.places.get(page)?._currentUrl === place?._currentUrl;
+function hasJustCome({ history, newest, places }: NavigationState, { place }: Attempt): boolean {
+  if (!newest || newest.page !== history.at(-1) || performance.now() - newest.since > MOMENT_MS) return false;
+  return places.get(newest.page)?._currentUrl === place?._currentUrl;
 }
 
 let readersPlace: typeof import('./readersPlace') | undefined;
