@@ -45,8 +45,6 @@ export function storeEmptyLines(text: ParentNode): void {
     if (isEmptyLine(element)) element.replaceChildren();
     element.removeAttribute(STORED_EMPTY);
   }
-  // The engine leaves them when people delete the last entry together with words behind it.
-  for (const list of text.querySelectorAll('ul:empty, ol:empty')) list.remove();
   for (const line of text.querySelectorAll(lines)) {
     if (isPart(line) || !showsNothing(line)) continue;
     // The card of a portfolio says where to write only while it holds nothing.
