@@ -5,6 +5,7 @@ import { groupID } from '../backend/data/groups';
 import { card, p, section, videoBlock } from '../backend/data/pages/markup';
 import { findMenuItem } from './harness/findMenuItem';
 import { goTo } from './harness/goTo';
+import { holdBack } from './harness/holdBack';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
 import { whenStill } from './harness/whenStill';
@@ -66,22 +67,14 @@ test('on desktops, a reload and a step back lead to the same place of a page', a
 });
 
 test('texts, pictures and links of a page work while the code of its widgets is on its way', async () => {
-  const page = await app.open('/', { as: 'ada' });
-  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route('**/assets/widgetBundle*', async (route) => {
-    await released;
-    await route.continue();
-  });
+  const page = await app.open('/oldBrowser.html', { as: 'ada' });
+  const release = await holdBack(page, '**/assets/widgetBundle*');
   const { id, installationID } = find('Canteen');
   const record = app.world.pages.get(installationID ?? '');
   const picture = '<img src="/media/image/upload/coffee.webp" alt="Coffee" width="1120" height="630">';
   const content = `<p>${picture} <a href="/profile">Me</a></p>${card('', p('Soup'))}`;
   if (record) record.contents = { en_US: { title: 'Canteen', content } };
-  await goTo(page, `/content/page/${id}`);
+  await page.goto(`${app.address}/content/page/${id}`);
   await page.locator('img[alt="Coffee"]:not(.loading)').waitFor();
   expect(await page.getByText('Soup').isVisible()).toBe(false);
   release();
@@ -91,14 +84,13 @@ test('texts, pictures and links of a page work while the code of its widgets is 
 });
 
 test('texts of widgets can be read when their code can’t be downloaded', async () => {
-  const page = await app.open('/', { as: 'ada' });
-  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+  const page = await app.open('/oldBrowser.html', { as: 'ada' });
   await page.route('**/assets/widgetBundle*', (route) => route.abort());
   const { id, installationID } = find('Canteen');
   const record = app.world.pages.get(installationID ?? '');
   const content = section('100', card('', p('Soup')) + card('', p('Taxi'), undefined, { groups: 'others' }));
   if (record) record.contents = { en_US: { title: 'Canteen', content } };
-  await goTo(page, `/content/page/${id}`);
+  await page.goto(`${app.address}/content/page/${id}`);
   await page.getByText('Soup', { exact: true }).waitFor();
   expect(await page.getByText('Taxi', { exact: true }).isVisible()).toBe(false);
 });

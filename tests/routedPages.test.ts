@@ -149,9 +149,9 @@ test('a step back leads to the same place in the news', async () => {
 });
 
 test('on phones, a page whose code doesn’t arrive has a way back', async () => {
-  const page = await app.open('/', { as: 'ada', size: 'phone' });
-  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+  const page = await app.open('/oldBrowser.html', { as: 'ada', size: 'phone' });
   await page.route('**/assets/RoutedPost*', (route) => route.abort());
+  await page.goto(app.address);
   const [post] = app.world.posts.keys();
   await goTo(page, `/content/news/article/${post}`);
   const retry = page.getByRole('button', { name: 'Try again' });
