@@ -95,8 +95,9 @@ test('news that are no longer at home are not shown there, not even for a moment
   await page.locator('.action-like').first().waitFor();
   const [home, next] = app.world.newsPages;
   app.world.newsPages.reverse();
+  const answer = page.waitForResponse(`**/api/menu/${home.id}/newsfeed*`);
   const release = await openWithoutClient(page);
-  await page.waitForResponse(`**/api/menu/${home.id}/newsfeed*`);
+  await answer;
   await page.waitForTimeout(500);
   expect(await page.locator(firstLook).count()).toBe(0);
   release();
