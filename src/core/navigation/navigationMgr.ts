@@ -81,9 +81,12 @@ export class NavigationMgr extends NavigationState {
     return () => this.getPage() === page && this.getCurrentURL() === path && !isOnTheWay();
   }
 
-  /** Ends a navigation for which something opens over the page; the address is that of the page again. */
+  /**
+   * Ends a navigation for which something opens over the page, or that people step back from; the address is that of the
+   * page again.
+   */
   stayHere(): void {
-    if (this.attempt) returnToPage(this, this.attempt);
+    if (this.attempt && this.page) returnToPage(this, this.attempt);
   }
 
   _navigate(path: string, data?: NavigationData | null): Promise<void> {

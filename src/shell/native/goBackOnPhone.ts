@@ -12,6 +12,7 @@ let mayLeave = false;
  */
 export function goBackOnPhone(leaveApp: () => void): void {
   if (closeTop()) return;
+  navigationMgr.stayHere();
   if (navigationMgr.canOpenSidebar()) void navigationMgr.openSidebar();
   else if (mayLeave) leaveApp();
   else askForSecondPress();
