@@ -50,7 +50,9 @@ function bring(address: string, cache: RequestCache): Promise<void> {
 /** Lets the browser load a file beside the one that imports it. */
 function preload(href: string): void {
   if (document.head.querySelector(`link[href="${href}"]`)) return;
-  const link = Object.assign(document.createElement('link'), { rel: 'modulepreload', href });
+  // What is only brought waits for what people have asked for.
+  const fetchPriority = isOnlyBringing ? 'low' : 'auto';
+  const link = Object.assign(document.createElement('link'), { rel: 'modulepreload', href, fetchPriority });
   // Whoever needs a file that got lost asks for it again.
   link.onerror = () => link.remove();
   document.head.append(link);
