@@ -48,9 +48,10 @@ declare global {
   }
 }
 
-/** Loads them, but nothing for people who save data. */
+/** Loads them, but nothing for people who save data, nor before they look at the client. */
 async function loadNextPages(): Promise<void> {
   if (navigator.connection?.saveData) return;
+  if (document.hidden) return document.addEventListener('visibilitychange', loadNextPages, { once: true });
   const chat = authMgr.getPlugin('chat') ? ['/content/chat/next'] : [];
   await Promise.all([...nextPaths, ...chat].map(loadPageAhead));
   for (const widget of nextWidgets) void zarn.bring(widget);
