@@ -140,6 +140,7 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
       .catch(ignoreMissing);
   }
   uncoverScreen();
+  import('../../core/dom/outliveTranslators').catch(ignoreMissing);
   if (isScreenEmpty()) return showStartFailure('No page came, not even the error page');
   // These tell of a lost connection, so they are loaded while there is one.
   for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl', 'vel.ui.widget.Dialog'] as const)
