@@ -41,11 +41,12 @@ test('the page goes on to the next person, and nothing comes of the one before',
   await page.show({ userID: 'erik' });
   expect(first.state()).toBe('rejected');
   answer.resolve({ id: 'erik', firstName: 'Erik' });
-  await settle();
-  expect([page.title, page.widget?.querySelector('.fullName')?.textContent]).toEqual([
-    'Erik',
-    expect.stringContaining('Erik'),
-  ]);
+  await vi.waitFor(() =>
+    expect([page.title, page.widget?.querySelector('.fullName')?.textContent]).toEqual([
+      'Erik',
+      expect.stringContaining('Erik'),
+    ]),
+  );
 });
 
 test('fields are shown also if the server can’t say any more which ones', async () => {
@@ -53,8 +54,7 @@ test('fields are shown also if the server can’t say any more which ones', asyn
   vi.spyOn(api, 'discover').mockReturnValue(new PendingCall<never>().reject({ type: 'Oops' }));
   await page.show({ userID: 'ada' });
   answer.resolve({ id: 'ada', firstName: 'Ada' });
-  await settle();
-  expect(page.widget?.querySelector('.fullName')).not.toBeNull();
+  await vi.waitFor(() => expect(page.widget?.querySelector('.fullName')).toBeTruthy());
 });
 
 test.each([
@@ -82,10 +82,10 @@ async function showOwn(profile: Record<string, string>) {
   vi.spyOn(authMgr, 'getSortedBranchProfileFields').mockReturnValue(fields);
   authMgr._applySessionInfo({ user: { id: 'ada', profile } as unknown as SessionUser });
   await page.show({ userID: 'ada' });
-  await settle();
-  document.body.append(page.widget as HTMLElement);
   const find = ({ slug }: ProfileField) =>
     page.widget?.querySelector(`[name="${slug}"]`) as HTMLTextAreaElement;
+  await vi.waitFor(() => expect(fields.every(find)).toBe(true));
+  document.body.append(page.widget as HTMLElement);
   return Object.fromEntries(fields.map((field) => [field.slug, find(field)]));
 }
 const save = () => page.widget?.querySelector<HTMLElement>('[type="submit"]')?.click();
@@ -106,8 +106,9 @@ test('on the own profile, fields follow what another window has saved, and only 
   fields.position.value = 'Head clerk';
 
   authMgr.updateUser({ id: 'ada', profile: { department: 'IT', position: 'Cook', location: 'Kassel' } });
-  await settle();
-  expect([fields.department.value, fields.position.value]).toEqual(['IT', 'Head clerk']);
+  await vi.waitFor(() =>
+    expect([fields.department.value, fields.position.value]).toEqual(['IT', 'Head clerk']),
+  );
   save();
   expect(update).toHaveBeenCalledWith('me', { profile: { position: 'Head clerk' } });
 });
@@ -121,8 +122,9 @@ test('after a save, fields show what the server has made of it, apart from what 
   position.value = 'Cook';
   authMgr.updateUser({ id: 'ada', profile: { phone: '+49 561 12', position: 'Clerk' } });
   saved.resolve({ id: 'ada' });
-  await settle();
-  expect([phone.value, position.value, page.hasChanged()]).toEqual(['+49 561 12', 'Cook', true]);
+  await vi.waitFor(() =>
+    expect([phone.value, position.value, page.hasChanged()]).toEqual(['+49 561 12', 'Cook', true]),
+  );
   position.value = 'Clerk';
   expect(page.hasChanged()).toBe(false);
 });

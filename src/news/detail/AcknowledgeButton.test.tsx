@@ -35,7 +35,7 @@ test('what the server has not confirmed can be confirmed again; then the keyboar
   fireEvent.click(button);
   await waitFor(() => expect(button.classList).toContain('is-done'));
   expect(document.activeElement).toBe(button);
-  await waitFor(() => expect(button.isConnected).toBe(false), { timeout: 2000 });
+  await waitFor(() => expect(button.isConnected).toBe(false));
   expect(document.activeElement?.closest('footer')).not.toBeNull();
   expect(server.requests).toHaveLength(2);
 });
