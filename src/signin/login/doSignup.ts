@@ -31,7 +31,11 @@ export async function _doSignup(user: NewUser, always: () => void, isSimpleCode 
     return;
   }
   always();
-  await vel.afterSignupStep(session);
+  try {
+    await vel.afterSignupStep(session);
+  } catch (failure) {
+    explain(failure as ApiError);
+  }
 }
 
 /**
