@@ -150,11 +150,15 @@ test('a message tapped during the work on an article opens once the work is give
   await expect.poll(() => page.evaluate(() => window.NavigationMgr.history.length)).toBe(1);
 });
 
-test('the back button closes an overlay and a dialog, then opens the menu, then warns, then leaves the app', async () => {
+test('the back button closes overlays and a dialog, one with each press, then opens the menu, then warns, then leaves the app', async () => {
   const page = await openApp('android');
   const press = () => page.evaluate(() => window.phone.pressBack());
-  await goTo(page, '/settings/language');
-  await page.waitForSelector('.after-show-overlay');
+  for (const id of ['language', 'account']) {
+    await goTo(page, `/settings/${id}`);
+    await page.waitForSelector(`.settings-${id}.after-show-overlay`);
+  }
+  // The second press comes while the first page still moves.
+  await press();
   await press();
   await page.waitForSelector('.overlay', { state: 'detached' });
   await page.evaluate(async () => {

@@ -9,15 +9,15 @@ import { Dialog } from '../../toolkit/dialog/Dialog';
 import { goBackOnPhone } from './goBackOnPhone';
 
 const { phone } = window;
-test('leaves the app at the second press in a row', () => {
+test('leaves the app at the second press in a row', async () => {
   setRuntime(NativeBridgeRuntime);
   const leave = vi.fn();
-  goBackOnPhone(leave);
+  await goBackOnPhone(leave);
   document.body.click();
-  goBackOnPhone(leave);
+  await goBackOnPhone(leave);
   expect(leave).not.toHaveBeenCalled();
   expect(phone.askedFor('notification.toast')).toHaveLength(2);
-  goBackOnPhone(leave);
+  await goBackOnPhone(leave);
   expect(leave).toHaveBeenCalledOnce();
 });
 
@@ -30,18 +30,18 @@ test('closes an action sheet, and a dialog that lies above or below it, one by o
   vi.spyOn(window, 'scrollTo').mockReturnValue();
   const leave = vi.fn();
 
-  goBackOnPhone(leave);
+  await goBackOnPhone(leave);
   expect([isOpen('above'), isOpen('sheet'), isOpen('below')]).toEqual([false, true, true]);
-  goBackOnPhone(leave);
+  await goBackOnPhone(leave);
   expect(await choice).toBeNull();
   await waitFor(() => expect(isOpen('sheet')).toBe(false));
   expect(isOpen('below')).toBe(true);
-  goBackOnPhone(leave);
+  await goBackOnPhone(leave);
   expect(isOpen('below')).toBe(false);
   expect(leave).not.toHaveBeenCalled();
 });
 
-test('closes a search before the overlay that holds it', () => {
+test('closes a search before the overlay that holds it', async () => {
   let isSearching = true;
   const _closeSearch = vi.fn(() => {
     isSearching = false;
@@ -55,8 +55,8 @@ test('closes a search before the overlay that holds it', () => {
     _onClose,
   };
   vi.spyOn(navigationMgr, 'getPage').mockReturnValue(overlay);
-  goBackOnPhone(vi.fn());
+  await goBackOnPhone(vi.fn());
   expect([_closeSearch.mock.calls.length, _onClose.mock.calls.length]).toEqual([1, 0]);
-  goBackOnPhone(vi.fn());
+  await goBackOnPhone(vi.fn());
   expect(_onClose).toHaveBeenCalledOnce();
 });

@@ -10,7 +10,9 @@ let mayLeave = false;
  * Answers the phone's back button: closes what lies on top, else shows the menu, else leaves the app. The menu stays open
  * then; if the button closed it too, nobody would get out.
  */
-export function goBackOnPhone(leaveApp: () => void): void {
+export async function goBackOnPhone(leaveApp: () => void): Promise<void> {
+  // While an overlay moves, none can close; two quick presses still go two steps back.
+  await navigationMgr.waitForOverlays();
   if (closeTop()) return;
   navigationMgr.stayHere();
   if (navigationMgr.canOpenSidebar()) void navigationMgr.openSidebar();
