@@ -7,7 +7,7 @@ import { vel } from '../../core/root/vel';
 export function closeOverlay(page: PageObject, event?: Event | null, options?: HideOptions): void {
   // The browser of that system would give the click to the page below as well.
   if (appEnvironment.isIOS && !vel.native) event?.stopPropagation?.();
-  // What people have tapped on this page and not waited for doesn't come after them.
+  // Without options, people go back themselves. What they have tapped here and not waited for doesn't come after them.
   if (vel.mobile && !options) navigationMgr.stayHere();
   navigationMgr.hideOverlay(page, options);
 }
