@@ -114,7 +114,8 @@ const MOMENT_MS = 1000;
 /** Whether the overlay that has just come is what is asked for, as by a second tap while it was on its way. */
 function hasJustCome({ history, newest, places }: NavigationState, { place }: Attempt): boolean {
   if (!newest || newest.page !== history.at(-1) || performance.now() - newest.since > MOMENT_MS) return false;
-  return places.get(newest.page)?._currentUrl === place?._currentUrl;
+  // Websites that are shown inside the client have no place of their own.
+  return place !== undefined && places.get(newest.page)?._currentUrl === place._currentUrl;
 }
 
 let readersPlace: typeof import('./readersPlace') | undefined;
