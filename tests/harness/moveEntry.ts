@@ -6,6 +6,8 @@ export async function moveEntry(handle: Locator, from: number, to: number): Prom
   const hear = (text: string) => page.getByText(text, { exact: true }).waitFor({ state: 'attached' });
   await handle.press('Space');
   await hear(`Position ${from}.`);
+  // The list listens for the next keys a moment after it has begun to speak.
+  await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
   const step = Math.sign(to - from);
   for (let position = from; position !== to; ) {
     await page.keyboard.press(step > 0 ? 'ArrowDown' : 'ArrowUp');
