@@ -220,12 +220,19 @@ test('an overlay that is asked for again opens above itself, but not just after 
     () => {},
   );
   const now = vi.spyOn(performance, 'now').mockReturnValue(1000);
-  for (const time of [1000, 1500, 3000]) {
+  const visits = [
+    { time: 1000, path: '/post', depth: 2 },
+    { time: 1500, path: '/post', depth: 2 },
+    // A link on the page leads to another part of it.
+    { time: 1500, path: '/post#soups', depth: 3 },
+    { time: 3000, path: '/post#soups', depth: 4 },
+  ];
+  for (const { time, path, depth } of visits) {
     now.mockReturnValue(time);
-    nav.goTo('/post');
+    nav.goTo(path);
     await settle(0);
+    expect(nav.history).toHaveLength(depth);
   }
-  expect(nav.history.map(({ id }) => id)).toEqual(['home', 'post', 'post']);
   now.mockRestore();
 });
 

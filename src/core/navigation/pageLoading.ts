@@ -9,7 +9,7 @@ import { rescueStart, runStartCallback } from './firstPage';
 import { getPageAddress, rememberPageAddress } from './fullPages';
 import { ignoreMissing } from './ignoreMissing';
 import { cancelAllDialogs, haveDialogsChanged } from './layers';
-import type { Attempt, NavigationState } from './NavigationState';
+import type { Attempt, NavigationState, Place } from './NavigationState';
 import { waitForOverlays } from './overlays';
 import { callPage, type NavigationData, type PageObject, StopNavigationError } from './PageObject';
 import { returnToOpener } from './pageOpeners';
@@ -114,8 +114,14 @@ const MOMENT_MS = 1000;
 /** Whether the overlay that has just come is what is asked for, as by a second tap while it was on its way. */
 function hasJustCome({ history, newest, places }: NavigationState, { place }: Attempt): boolean {
   if (!newest || newest.page !== history.at(-1) || performance.now() - newest.since > MOMENT_MS) return false;
+  const shown = places.get(newest.page);
   // Websites that are shown inside the client have no place of their own.
-  return place !== undefined && places.get(newest.page)?._currentUrl === place._currentUrl;
+  return place !== undefined && shown !== undefined && getTarget(shown) === getTarget(place);
+}
+
+/** What a link to the place says. A page can lead to another part of itself, or to itself with another search. */
+function getTarget({ _currentUrl, _currentData }: Place): string {
+  return JSON.stringify([_currentUrl, _currentData?.search, _currentData?.hash]);
 }
 
 let readersPlace: typeof import('./readersPlace') | undefined;
