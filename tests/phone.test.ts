@@ -153,13 +153,12 @@ test('a message tapped during the work on an article opens once the work is give
 test('the back button closes overlays and a dialog, one with each press, then opens the menu, then warns, then leaves the app', async () => {
   const page = await openApp('android');
   const press = () => page.evaluate(() => window.phone.pressBack());
-  for (const id of ['language', 'account']) {
+  for (const id of ['language', 'account', 'notifications']) {
     await goTo(page, `/settings/${id}`);
     await page.waitForSelector(`.settings-${id}.after-show-overlay`);
   }
-  // The second press comes while the first page still moves.
-  await press();
-  await press();
+  // The others come while the first page still moves.
+  for (let presses = 0; presses < 3; presses++) await press();
   await page.waitForSelector('.overlay', { state: 'detached' });
   await page.evaluate(async () => {
     const Dialog = await window.zarn.load('vel.ui.widget.Dialog');

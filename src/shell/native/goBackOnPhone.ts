@@ -5,14 +5,22 @@ import { getRuntime } from '../../core/slots/runtimeSlot';
 import { i18n } from '../../core/texts/i18n';
 
 let mayLeave = false;
+let lastStep: Promise<void> = Promise.resolve();
+
+/** Answers the phone's back button. While an overlay moves, none can close, so each press waits for the step before. */
+export function goBackOnPhone(leaveApp: () => void): Promise<void> {
+  lastStep = lastStep
+    .catch(() => {})
+    .then(navigationMgr.waitForOverlays)
+    .then(() => goBack(leaveApp));
+  return lastStep;
+}
 
 /**
- * Answers the phone's back button: closes what lies on top, else shows the menu, else leaves the app. The menu stays open
- * then; if the button closed it too, nobody would get out.
+ * Closes what lies on top, else shows the menu, else leaves the app. The menu stays open then; if the button closed it too,
+ * nobody would get out.
  */
-export async function goBackOnPhone(leaveApp: () => void): Promise<void> {
-  // While an overlay moves, none can close; two quick presses still go two steps back.
-  await navigationMgr.waitForOverlays();
+function goBack(leaveApp: () => void): void {
   if (closeTop()) return;
   navigationMgr.stayHere();
   if (navigationMgr.canOpenSidebar()) void navigationMgr.openSidebar();
@@ -34,7 +42,7 @@ function closeTop(): boolean {
   return true;
 }
 
-/** Action sheets and documents are on no list, but the Escape key closes them, too. */
+/** Action sheets are on no list, but the Escape key closes them, too. */
 function pressEscape(modal: Element): void {
   modal.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', code: 'Escape', bubbles: true }));
 }
