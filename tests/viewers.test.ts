@@ -119,7 +119,8 @@ const documentArticle = () => {
   return `/content/news/article/${post.id}`;
 };
 
-const openDocument = (page: Page) => page.getByRole('link', { name: 'travel-rules.pdf' }).click();
+/** Many people double-click links. */
+const openDocument = (page: Page) => page.getByRole('link', { name: 'travel-rules.pdf' }).dblclick();
 
 test.each([
   ['a picture', openPhotos, '.pswp'],

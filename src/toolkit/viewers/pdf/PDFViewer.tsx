@@ -50,6 +50,7 @@ function Viewer({ file, documentName, domNode, closeOnOverlayClick, width, ...li
 
   useEffect(() => {
     if (!viewer.current) return;
+    guardNewScreen();
     const trap = createFocusTrap(viewer.current, {
       // From here the arrow keys scroll.
       initialFocus: () => pages.current ?? undefined,
