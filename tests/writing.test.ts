@@ -20,7 +20,11 @@ test('words stand where they are written, and look as their author wants them to
     ['<p>A b</p>', 'ArrowRight Control+b Shift+Enter', '<p>A<br><strong>x</strong> b</p>'],
     ['<p>A b</p>', 'ArrowRight Control+b Enter', '<p>A</p><p><strong>x</strong> b</p>'],
     ['', 'Control+b Enter', '<p>&nbsp;</p><p><strong>x</strong></p>'],
-    ['<h2>A b</h2><p>C d</p>', `ArrowRight ArrowRight ${marking}`, '<h2>A x d</h2>'],
+    [
+      '<h2>A b</h2><p>Cd <span style="color: #ff0000;">red</span></p>',
+      `ArrowRight ArrowRight ${marking}`,
+      '<h2>A xd <span style="color: #ff0000;">red</span></h2>',
+    ],
   ]) {
     await page.evaluate((content) => window.editedField.refreshContents({ en_US: content }), stored);
     await text.locator('body').focus();

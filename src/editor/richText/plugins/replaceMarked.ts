@@ -1,48 +1,52 @@
 import { findPiece } from '../text/places';
 import type { Plugin } from './Plugin';
 
+/** What an element's style sets, such as ["color", "color: red"]. */
+const readStyle = ({ style }: HTMLElement): [name: string, setting: string][] =>
+  [...style].map((name) => [name, `${name}: ${style.getPropertyValue(name)}`]);
+
 /**
- * Joins the lines that are marked together before something comes in the place of the marked words. Browsers would give the
- * words behind them the looks of the line they had, and so would store sizes and colours that nobody has chosen.
+ * Browsers join marked lines when something comes in their place, and give the words behind it the looks of the line they
+ * had. This takes these sizes and colours away, for nobody has chosen them.
  */
 export const replaceMarked: Plugin = ({ editor }) => {
-  const findLine = (node: Node) => editor.dom.getParent(node, editor.dom.isBlock);
+  /** What was set in the marked lines, while they are being joined. */
+  let chosen: Set<string> | undefined;
 
-  /** Puts words in the place of what is marked, which also keeps the spaces around them apart. */
-  const joinMarkedLines = (words: string) => {
-    const marked = editor.selection.getRng().cloneRange();
-    const ends = [marked.startContainer, marked.endContainer];
-    const [first, last] = ends.map(findLine);
-    const isInTable = editor.dom.getParent(marked.commonAncestorContainer, 'table');
-    if (!last || last === first || isInTable || ends.some(findPiece)) return false;
-    const rest = marked.cloneRange();
-    rest.collapse(false);
-    rest.setEnd(last, last.childNodes.length);
-    if (!rest.toString()) return false;
-
-    editor.undoManager.add();
-    editor.undoManager.ignore(() => {
-      const node = editor.getDoc().createTextNode(words);
-      marked.insertNode(node);
-      marked.setStartAfter(node);
-      editor.selection.setRng(marked);
-      editor.execCommand('Delete');
-    });
-    return true;
+  const findLine = (node: Node) => editor.dom.getParent<HTMLElement>(node, editor.dom.isBlock);
+  const findStyled = (line: HTMLElement | null) => {
+    const elements = line ? [line, ...line.querySelectorAll<HTMLElement>('[style]')] : [];
+    return elements.filter((element) => !findPiece(element.parentNode));
   };
 
-  editor.on('beforeinput', (event) => {
-    const { inputType, data } = event;
-    if (inputType === 'insertText' && data && joinMarkedLines(data.replaceAll(' ', '\u00a0')))
-      event.preventDefault();
+  const noteStyles = () => {
+    const { startContainer, endContainer } = editor.selection.getRng();
+    const lines = [findLine(startContainer), findLine(endContainer)];
+    chosen = undefined;
+    if (lines[0] === lines[1]) return;
+    const settings = lines.flatMap(findStyled).flatMap(readStyle);
+    chosen = new Set(settings.map(([, setting]) => setting));
+  };
+
+  const dropOtherStyles = () => {
+    for (const element of findStyled(findLine(editor.selection.getStart()))) {
+      for (const [name, setting] of readStyle(element))
+        if (!chosen?.has(setting)) element.style.removeProperty(name);
+      if (!element.style.length) element.removeAttribute('style');
+      if (element.matches('span') && !element.attributes.length) editor.dom.remove(element, true);
+    }
+    chosen = undefined;
+  };
+
+  // What an input method composes comes in steps, and must not change before the last one.
+  const isComposing = (event: Event) => (event as InputEvent).isComposing;
+  editor.on('beforeinput compositionstart', (event) => {
+    if (!isComposing(event)) noteStyles();
   });
   editor.on('BeforeExecCommand', ({ command }) => {
-    if (command !== 'mceInsertContent' || !joinMarkedLines('x')) return;
-    const place = editor.selection.getRng().cloneRange();
-    place.setStart(place.startContainer, place.startOffset - 1);
-    place.deleteContents();
-    editor.selection.setRng(place);
-    // Otherwise this would be a step of the history.
-    editor.undoManager.typing = false;
+    if (command === 'mceInsertContent') noteStyles();
+  });
+  editor.on('input compositionend', (event) => {
+    if (chosen && !isComposing(event)) dropOtherStyles();
   });
 };
