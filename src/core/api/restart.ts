@@ -1,13 +1,30 @@
+import { featureFlags } from '../environment/featureFlags';
 import { startAddress } from '../environment/startAddress';
 import { forgetAddress, getWantedAddress } from '../navigation/wantedAddress';
+import type { SessionInfo } from '../records/session';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { restartClient } from '../session/keepOverRestart';
 
+/** A client that is still starting needs no restart to follow a new session. */
+const isRunning = () => document.documentElement.matches('.loggedin, .loggedout');
+
+/** Whether a restart would forget the session. Some browsers are told to store nothing, others have no room left. */
+export function isForgottenByRestart(session: SessionInfo): boolean {
+  if (!isRunning() || featureFlags.has('session_cookie')) return false;
+  try {
+    // As long as the session, without its secrets.
+    window.localStorage.setItem('probe', '-'.repeat(JSON.stringify(session).length));
+    window.localStorage.removeItem('probe');
+    return false;
+  } catch {
+    return true;
+  }
+}
+
 /** Starts the client again so that it follows the new session; a client that is still starting just goes on. */
 export function restartWithSession(): void {
-  const { classList } = document.documentElement;
-  if (!classList.contains('loggedin') && !classList.contains('loggedout')) return;
+  if (!isRunning()) return;
   goToWantedAddress();
   restartClient();
 }

@@ -32,6 +32,17 @@ it.each([
   expect(vel.reload).toHaveBeenCalledTimes(reloads);
 });
 
+it('tells whose browser stores nothing, for a restart would forget the sign-in', async () => {
+  document.documentElement.className = 'loggedout';
+  fakeServer(() => ({ body: session }));
+  const store = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError');
+  });
+  await expect(login('ada@example.com', 'secret')).rejects.toEqual({ type: 'session-not-stored' });
+  store.mockRestore();
+  expect([authMgr.hasUser(), vi.mocked(vel.reload).mock.calls]).toEqual([false, []]);
+});
+
 it.each([
   ['/content/news/post/5', '/content/news/post/5'],
   ['//elsewhere.example/', '/'],

@@ -4,7 +4,7 @@ import type { SessionInfo } from '../records/session';
 import { authMgr } from '../session/authMgr';
 import { type CallOptions, call } from './call';
 import { PendingCall } from './PendingCall';
-import { leaveSession, restartWithSession } from './restart';
+import { isForgottenByRestart, leaveSession, restartWithSession } from './restart';
 
 export interface DiscoverParams {
   /** Another session than the client's own. */
@@ -38,11 +38,11 @@ export function takeSession(answer: SessionInfo & Pick<ApiError, 'type' | 'ident
 /** Takes a session as the client's own and enters the app. */
 export function obtainSessionInfo(session: SessionInfo): PendingCall<SessionInfo> {
   if (!session.user) return discover({ sessionID: session.sessionID, skipToken: true });
+  const done = new PendingCall<SessionInfo>();
+  if (isForgottenByRestart(session)) return done.reject({ type: 'session-not-stored' });
   authMgr._applySessionInfo(session);
   restartWithSession();
-  const done = new PendingCall<SessionInfo>();
-  done.resolve(session);
-  return done;
+  return done.resolve(session);
 }
 
 /** Opens a session without entering it. */

@@ -50,13 +50,3 @@ test('a demand for more input is left to the error manager', async () => {
   expect(onFail).not.toHaveBeenCalled();
   expect(reload).not.toHaveBeenCalled();
 });
-
-test('whose browser stores nothing hears so, for a restart would forget the sign-in', async () => {
-  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
-    throw new DOMException('', 'QuotaExceededError');
-  });
-  const enter = vi.spyOn(api, 'obtainSessionInfo');
-  const session = { sessionID: 's1', user: { id: 'ada' } } as SessionInfo;
-  await expect(afterSignupStep(session)).rejects.toEqual({ type: 'session-not-stored' });
-  expect(enter).not.toHaveBeenCalled();
-});

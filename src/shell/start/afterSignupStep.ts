@@ -16,18 +16,6 @@ export function mustChooseGroups({ user, groups }: SessionInfo): boolean {
   return Boolean(isActive) && (groups?.total ?? 0) > 0;
 }
 
-/** Whether the session can outlast a restart. Some browsers are told to store nothing, others have no room left. */
-function isStorable(session: SessionInfo): boolean {
-  try {
-    // As long as the session, without its secrets.
-    window.localStorage.setItem('probe', '-'.repeat(JSON.stringify(session).length));
-    window.localStorage.removeItem('probe');
-    return true;
-  } catch {
-    return false;
-  }
-}
-
 /** Completes a sign-in or a sign-up; without callbacks the client starts again. */
 export async function afterSignupStep(
   result?: SessionInfo | null,
@@ -54,11 +42,7 @@ export async function afterSignupStep(
       // A client that is still starting must go on, for the page comes with its first navigation.
       if (onDone) choice.catch(defaultOnError);
       else await choice;
-    } else {
-      const isForgotten = !onDone && !featureFlags.has('session_cookie') && !isStorable(result);
-      if (isForgotten) throw { type: 'session-not-stored' };
-      await api.obtainSessionInfo(result);
-    }
+    } else await api.obtainSessionInfo(result);
     return done(result);
   }
 
