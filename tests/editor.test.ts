@@ -455,11 +455,16 @@ test.each(sizes)('a save on a %s that is never answered lets its author go on or
     `**/api/posts/${post.id}`,
     (route) => route.request().method() === 'GET' && route.continue(),
   );
+  // The time to wait for an answer begins with the save itself, which comes after a look at what is stored.
+  const sent = page.waitForRequest(
+    (request) => request.url().endsWith(`/api/posts/${post.id}`) && request.method() !== 'GET',
+  );
   await save(page).click();
   await page
     .getByText(/^Sav(e|ing) \.\.\.$/)
     .first()
     .waitFor();
+  await sent;
   await page.clock.fastForward(20_000);
   await saysMaybeStored(page);
   expect(await title(page).inputValue()).toBe('Into the void');
