@@ -17,6 +17,7 @@ test('words stand where they are written, and look as their author wants them to
   for (const [stored, keys, result] of [
     ['<p><b>A</b> b</p>', 'ArrowRight Shift+Enter', '<p><b>A<br>x</b> b</p>'],
     ['<p><a href="/a">A</a> b</p>', 'ArrowRight ArrowRight Shift+Enter', '<p><a href="/a">A</a><br>xb</p>'],
+    ['<p><a id="a">A</a>b</p>', 'ArrowRight Shift+Enter', '<p><a id="a">A<br></a>xb</p>'],
     ['<p>A b</p>', 'ArrowRight Control+b Shift+Enter', '<p>A<br><strong>x</strong> b</p>'],
     ['<p>A b</p>', 'ArrowRight Control+b Enter', '<p>A</p><p><strong>x</strong> b</p>'],
     ['', 'Control+b Enter', '<p>&nbsp;</p><p><strong>x</strong></p>'],

@@ -38,9 +38,9 @@ export const lineBreaks: Plugin = ({ editor }) => {
     const { startContainer, startOffset } = editor.selection.getRng();
     const parent = startContainer as Element;
     if (inputType === 'insertLineBreak') {
-      // At the end of bold words within a line, browsers write before the break.
+      // At the end of bold words within a line, browsers write before the break; at that of a named place, behind it.
       const isBehindAll = startOffset > 0 && startOffset === parent.childNodes.length;
-      if (isBehindAll && !editor.dom.isBlock(parent)) goInto(parent, 0);
+      if (isBehindAll && !editor.dom.isBlock(parent) && !parent.matches('a')) goInto(parent, 0);
     } else if (inputType === 'insertParagraph') {
       // With a note that was left behind, the engine would take the empty lines of an empty text away.
       const [note] = editor.dom.select(NOTE);
