@@ -19,13 +19,12 @@ export const replaceMarked: Plugin = ({ editor }) => {
     return elements.filter((element) => !findPiece(element.parentNode));
   };
 
-  const noteStyles = () => {
+  const readMarkedLines = () => {
     const { startContainer, endContainer } = editor.selection.getRng();
     const lines = [findLine(startContainer), findLine(endContainer)];
-    chosen = undefined;
-    if (lines[0] === lines[1]) return;
+    if (lines[0] === lines[1]) return undefined;
     const settings = lines.flatMap(findStyled).flatMap(readStyle);
-    chosen = new Set(settings.map(([, setting]) => setting));
+    return new Set(settings.map(([, setting]) => setting));
   };
 
   const dropOtherStyles = () => {
@@ -39,14 +38,15 @@ export const replaceMarked: Plugin = ({ editor }) => {
   };
 
   // What an input method composes comes in steps, and must not change before the last one.
-  const isComposing = (event: Event) => (event as InputEvent).isComposing;
   editor.on('beforeinput compositionstart', (event) => {
-    if (!isComposing(event)) noteStyles();
+    const { isComposing, inputType = 'insert' } = event as InputEvent;
+    // Phones can also make marked words bold.
+    if (!isComposing) chosen = inputType.startsWith('insert') ? readMarkedLines() : undefined;
   });
   editor.on('BeforeExecCommand', ({ command }) => {
-    if (command === 'mceInsertContent') noteStyles();
+    if (command === 'mceInsertContent') chosen = readMarkedLines();
   });
   editor.on('input compositionend', (event) => {
-    if (chosen && !isComposing(event)) dropOtherStyles();
+    if (chosen && !(event as InputEvent).isComposing) dropOtherStyles();
   });
 };
