@@ -8,6 +8,7 @@ import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 import { waitAMinute } from './harness/waitAMinute';
+import { whenStill } from './harness/whenStill';
 
 let app: App;
 let address: string;
@@ -140,7 +141,7 @@ test('a phone and a desktop write to each other, and what was read stays read', 
   ] as const) {
     await field(writer).fill(text);
     await sendButton(writer).click();
-    await message(reader, text).waitFor();
+    await message(reader, text).waitFor({ timeout: 10_000 });
   }
   const later = await app.open(address, { as: 'ada', size: 'phone' });
   await row(later, 'Ada: Fine').waitFor();
@@ -214,7 +215,7 @@ test('after an absence all messages are there in their order, and a new one leav
   const read = message(page, 'No. 5.');
   const before = await getPlace(read);
   write('seidel', 'And one more');
-  await message(page, 'And one more').waitFor({ state: 'attached' });
+  await message(page, 'And one more').waitFor({ state: 'attached', timeout: 10_000 });
   expect(await getPlace(read)).toBe(before);
 
   // The next visit begins with the newest, too.
@@ -245,7 +246,7 @@ test('without a connection the chat waits in silence and then goes on', async ()
   expect(asked).toBeLessThan(3);
   await app.resume();
   write('wilk', 'Back again?');
-  await message(page, 'Back again?').waitFor();
+  await message(page, 'Back again?').waitFor({ timeout: 15_000 });
 });
 
 test('names, titles, messages and files run nothing and read as they were written', async () => {
@@ -399,8 +400,11 @@ test('the message that somebody answers stays in sight while the answer grows, a
   await question.waitFor();
   const text = Array.from({ length: 6 }, (_, index) => `${index + 1}. a box of screws`);
   for (const line of text.keys()) await field(page).fill(text.slice(0, line + 1).join('\n'));
-  const { y = 0, height = 0 } = (await question.boundingBox()) ?? {};
-  expect(y + height).toBeLessThanOrEqual(await getPlace(page.locator('.compose-area')));
+  const getEnd = async () => {
+    const { y = 0, height = 0 } = (await question.boundingBox()) ?? {};
+    return y + height;
+  };
+  expect(await whenStill(getEnd)).toBeLessThanOrEqual(await getPlace(page.locator('.compose-area')));
   await goBack(page);
   await row(page, 'Jana Seidel').click();
   await expect.poll(() => field(page).inputValue()).toBe(text.join('\n'));
