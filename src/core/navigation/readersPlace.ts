@@ -92,6 +92,8 @@ export function followReader(nav: NavigationState, page: PageObject): void {
   const keepLater = () => setTimeout(keep);
   window.addEventListener('scroll', keep, { passive: true });
   widget.addEventListener('click', keepLater);
+  // On a slow line, this code can come after its reader has scrolled.
+  keep();
   stopFollowing = () => {
     endReturn?.();
     window.removeEventListener('scroll', keep);
