@@ -43,14 +43,16 @@ export function getChangeTime({ changed, updated, created }: Conversation): numb
   return Date.parse(changed ?? updated ?? created);
 }
 
+const nothingUnread = { unreadMarker: undefined, unreadMessagesCount: undefined };
+
 /**
  * Takes what the server says now into the record that everybody holds. Lists tell less than the conversation itself, so
- * what is not mentioned stays, except for a marker: it is missing when all has been read.
+ * what is not mentioned stays, except for what is unread: that is missing when all has been read.
  */
 export function renewConversation(known: Conversation | undefined, fresh: Conversation): Conversation {
   if (known === fresh) return known;
   const { messages, ...others } = fresh;
-  const conversation = Object.assign(known ?? {}, { unreadMarker: undefined }, others) as Conversation;
+  const conversation = Object.assign(known ?? {}, nothingUnread, others) as Conversation;
   if (messages) keepMessages(conversation, messages);
   return conversation;
 }

@@ -41,11 +41,8 @@ export function getUsers(query?: UserQuery): PendingCall<PagedList<User>> {
 
 /** Changes a profile; "me" is the signed-in user. */
 export function updateUser(id: string, change: UserChange): PendingCall<User> {
-  const { profile, ...fields } = change;
-  const sent = Object.entries({ ...fields, ...profile });
-  const emptied = sent.filter(([, value]) => value === null).map(([slug]) => slug);
   return call<User>(path`users/${id}`, change, { type: 'PUT' }).map((saved) => {
-    if (saved.id === authMgr.getUserId()) authMgr.updateUser(saved, emptied);
+    if (saved.id === authMgr.getUserId()) authMgr.updateUser(saved);
     return saved;
   });
 }

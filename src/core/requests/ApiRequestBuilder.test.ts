@@ -36,8 +36,11 @@ describe('addresses', () => {
     expect(build(user, { skipSession: true }).url.href).toBe('https://backend.example/api/posts');
   });
 
-  it('carry the token of the public area', () => {
-    expect(build({ ...visitor, publicAreaToken: 'a+b' }).url.search).toBe('?token=a%2Bb');
+  it('carry the token of the public area once', () => {
+    const publicArea = { ...visitor, publicAreaToken: 'a+b' };
+    expect(build(publicArea).url.search).toBe('?token=a%2Bb');
+    const next = { baseUrl: 'https://backend.example/api/posts?offset=15&token=next', endpoint: '' };
+    expect(build(publicArea, next).url.search).toBe('?offset=15&token=next');
   });
 });
 

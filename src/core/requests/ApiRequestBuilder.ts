@@ -27,7 +27,9 @@ export class ApiRequestBuilder extends RequestBuilder<RequestOptions> {
     const { sessionId, csrfToken } = description.skipSession ? {} : options;
     if (sessionId && options.sessionHeader) headers['Corvane-Session'] = sessionId;
     else if (sessionId) url.pathname += `;velsessid=${sessionId}`;
-    if (options.publicAreaToken) url.searchParams.append('token', options.publicAreaToken);
+    // Links of the server, such as that to the next posts, hold it already.
+    if (options.publicAreaToken && !url.searchParams.has('token'))
+      url.searchParams.append('token', options.publicAreaToken);
     if (options.corvaneApp) headers['Corvane-App'] = options.corvaneApp;
     if (options.xCorvaneAppVersion) headers['X-Corvane-App-Version'] = options.xCorvaneAppVersion;
     if (options.xCorvaneFeatures) headers['X-Corvane-Features'] = options.xCorvaneFeatures;

@@ -1,4 +1,5 @@
 import type { ApiError, ClientErrorType } from '../errors/ApiError';
+import { readAnswer } from './readAnswer';
 
 /** The server answered with another status than success. */
 export class HttpStatusError extends Error {
@@ -65,8 +66,8 @@ export class RequestAbortedError extends Error {
 /** The error record in the body of an answer, if there is one. */
 function readErrorRecord(body: string): ApiError | undefined {
   try {
-    const record: unknown = JSON.parse(body);
-    return typeof record === 'object' && record !== null ? record : undefined;
+    const record = readAnswer(body);
+    return typeof record === 'object' ? (record as ApiError) : undefined;
   } catch {
     return undefined;
   }

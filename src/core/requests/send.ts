@@ -2,6 +2,7 @@ import { getRequestBuilder } from '../slots/requestBuilderSlot';
 import { getRuntime, type RuntimeResponse } from '../slots/runtimeSlot';
 import { HttpStatusError, RequestAbortedError, RequestError } from './errors';
 import { isFormOrFile, type RequestDescription } from './RequestBuilder';
+import { readAnswer } from './readAnswer';
 
 /** Requests that carry files and aren't answered yet. */
 export const runningUploads = new Set<RequestDescription>();
@@ -36,7 +37,7 @@ export async function send<Answer>(description: RequestDescription): Promise<Ans
   }
   if (!body) return undefined as Answer;
   try {
-    return JSON.parse(body);
+    return readAnswer(body) as Answer;
   } catch (cause) {
     // Something between client and server answered, such as the sign-in page of a public network.
     throw new RequestError(cause);

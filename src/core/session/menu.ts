@@ -70,9 +70,10 @@ export function overwriteMenu(menu: MenuNode): void {
   announceMenu();
 }
 
-/** Takes over a changed installation, also where it stands in the menu. */
+/** Takes over a changed installation, also where it stands in the menu, which alone tells of its plugin and what is new. */
 export function updateInstallation(installation: Installation): void {
-  keepInstallation({ ...getInstallation(installation.id), ...installation });
+  const { plugin, unreadMarker } = getInstallation(installation.id) ?? {};
+  keepInstallation({ plugin, unreadMarker, ...installation });
   announceMenu();
 }
 

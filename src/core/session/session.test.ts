@@ -48,14 +48,17 @@ test.each([
   ['leaves out', { id: 'ada' }, undefined],
   ['leaves out of the profile', { id: 'ada', profile: { phone: '1' } }, undefined],
   ['has kept all the same', { id: 'ada', department: 'Sales', profile: { department: 'Sales' } }, 'Sales'],
-])('a field that was emptied is gone if the answer %s it, and all else stays', (_, answer, department) => {
-  const profile = { department: 'Sales', phone: '1' };
-  authMgr._applySessionInfo({ user: ada({ department: 'Sales', profile }) });
-  authMgr.updateUser(answer, ['department']);
-  const user = authMgr.getUser();
-  expect([user?.department, user?.profile?.department]).toEqual([department, department]);
-  expect(user).toMatchObject({ config: { locale: 'de_DE' }, branch: ada().branch });
-});
+])(
+  'a field of the profile is gone if the answer %s it, and what only a session tells stays',
+  (_, answer, department) => {
+    const profile = { department: 'Sales', phone: '1' };
+    authMgr._applySessionInfo({ user: ada({ department: 'Sales', profile }) });
+    authMgr.updateUser(answer);
+    const user = authMgr.getUser();
+    expect([user?.department, user?.profile?.department]).toEqual([department, department]);
+    expect(user).toMatchObject({ config: { locale: 'de_DE' }, branch: ada().branch });
+  },
+);
 
 test('an answer without a user ends the session', () => {
   authMgr._applySessionInfo({ sessionID: 's1', user: ada() });

@@ -14,22 +14,27 @@ export function getUserId(): string | undefined {
   return getUser()?.id;
 }
 
-/** Makes a record that the server returned the signed-in user's; `emptied` are the profile fields that the request emptied. */
-export function updateUser(user: User | SessionUser, emptied: readonly string[] = []): void {
-  const before = getUser();
-  // Answers about the user may lack what only a session tells: branch, settings and rights.
-  const known = before?.id === user.id ? before : {};
-  changeIdentity({ user: { ...withoutFields(known, emptied), ...user } as SessionUser });
-}
+/** What answers about the user may lack, for only a session tells it. What colleagues see is in all of them. */
+const privateFields = [
+  'branch',
+  'config',
+  'rights',
+  'credentials',
+  'userName',
+  'emails',
+  'groupIDs',
+  'tags',
+  'temporary',
+  'pushChannel',
+] satisfies (keyof SessionUser)[] as string[];
 
-/** The record without fields of the profile, some of which it repeats beside it. */
-function withoutFields(user: Partial<User>, slugs: readonly string[]): Partial<User> {
-  const isOther = ([slug, value]: [string, unknown]) =>
-    !slugs.includes(slug) || (typeof value === 'object' && slug !== 'avatar');
-  const rest: Partial<User> = Object.fromEntries(Object.entries(user).filter(isOther));
-  const isKept = ([slug]: [string, unknown]) => !slugs.includes(slug);
-  if (rest.profile) rest.profile = Object.fromEntries(Object.entries(rest.profile).filter(isKept));
-  return rest;
+/** Makes a record that the server returned the signed-in user's. */
+export function updateUser(user: User | SessionUser): void {
+  const before = getUser();
+  const known = Object.entries(before?.id === user.id ? before : {});
+  // Both records tell their fields in the same order, or listeners would hear of a change.
+  const kept = known.filter(([field]) => field in user || privateFields.includes(field));
+  changeIdentity({ user: { ...Object.fromEntries(kept), ...user } as SessionUser });
 }
 
 /** The name that a user signs in with, an empty text when there is none. */

@@ -92,7 +92,8 @@ test.each([
   ['the same post', '1', false],
   ['a post that has changed since', '2', true],
 ])('an abridged record of %s leaves its text', (_, updated, short) => {
-  const full = { id: 'p', updated: '1', contents: { en_US: { title: 'Old', content: 'Text' } } };
+  const old = { title: 'Old', kicker: 'No longer there', content: 'Text' };
+  const full = { id: 'p', updated: '1', contents: { en_US: old } };
   dispatchAll([
     postUpdate(full),
     postUpdateBulk([{ id: 'p', updated, short: true, likes, contents: { en_US: { title: 'New' } } }]),

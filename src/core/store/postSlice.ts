@@ -76,7 +76,7 @@ function completeTexts(post: Post, known?: Post): Post {
   if (!post.short || !known?.contents || known.short) return post;
   const contents = { ...known.contents };
   for (const [locale, content] of Object.entries(post.contents ?? {})) {
-    contents[locale] = { ...contents[locale], ...content };
+    contents[locale] = { content: contents[locale]?.content, ...content };
   }
   // The texts of a post that has changed since are still to be loaded.
   return { ...post, contents, short: post.updated !== known.updated };

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import { HttpStatusError } from './errors';
+import { readAnswer } from './readAnswer';
+
+test.each([
+  ['null', undefined],
+  ['{"links":{"like":{"href":"/l","parameters":null}},"image":null}', { links: { like: { href: '/l' } } }],
+  ['{"data":[null,{"id":"7","rights":null}],"total":0}', { data: [null, { id: '7' }], total: 0 }],
+])('%s is read without what is null', (text, answer) => {
+  expect(readAnswer(text)).toStrictEqual(answer);
+});
+
+test('a failure is known by its type, whatever the server leaves empty', () => {
+  const failure = new HttpStatusError('POST', '/', 401, '{"type":"LoginFailedException","extended":null}');
+  expect(failure.toApiError()).toStrictEqual({ type: 'LoginFailedException' });
+});
