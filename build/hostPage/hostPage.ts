@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
 import type { HtmlTagDescriptor, Plugin } from 'vite';
 import { localesByArea } from '../../src/core/texts/localesByArea.ts';
-import { readTextFiles } from '../texts/texts.ts';
+import { readTexts } from '../texts/texts.ts';
 
 /** The first ten digits of the source's revision, zeros outside a checkout. */
 function readRevision(): string {
@@ -21,7 +21,7 @@ function readStartNotices(): Record<string, string[]> {
   const notices: Record<string, string[]> = {};
   for (const locale of localesByArea.client) {
     const [language, region] = locale.split('_');
-    const texts = readTextFiles(locale)['start.json'];
+    const texts = readTexts(locale);
     notices[language in notices ? `${language}-${region}` : language] = ['headline', 'text', 'button'].map(
       (part) => texts[`start.failed.${part}`],
     );

@@ -46,14 +46,12 @@ const findMarks = (text: string) =>
 
 const english = readOwnTexts('en_US');
 
-test.each(locales)('%s says what English says, with the same placeholders and tags', (locale) => {
+test.each(locales)('%s says nothing else than English, with the same placeholders and tags', (locale) => {
   const own = readOwnTexts(locale);
-  const isWhole = !locale.endsWith('_informal');
   expect({
-    missing: isWhole && Object.keys(english).filter((key) => !Object.hasOwn(own, key)),
     unknown: Object.keys(own).filter((key) => !Object.hasOwn(english, key)),
     different: Object.keys(own).filter((key) => findMarks(own[key]) !== findMarks(english[key] ?? '')),
-  }).toEqual({ missing: isWhole && [], unknown: [], different: [] });
+  }).toEqual({ unknown: [], different: [] });
 });
 
 test.each(locales)('%s has each key in one file only', (locale) => {

@@ -1,27 +1,35 @@
-import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { areas, readTextFiles, resources, type Texts } from './texts.ts';
 
 /*
- * Gives each language the files and keys of English: `npm run texts`. A new text stands there in English until somebody
- * translates it; one that has moved to another file takes its translation along.
+ * `npm run texts` puts the texts of each language into the files where English has them, takes away what English no longer
+ * has, and lists what is still to be translated. Until then the build fills such a gap with English.
  */
 
-const locales = readdirSync(resources).filter(
-  (name) => existsSync(join(resources, name, 'text.json')) && !/^en_US$|_informal$/.test(name),
-);
+const locales = readdirSync(resources).filter((name) => /^(?!en_US)[a-z]{2}_[A-Z]{2}$/.test(name));
+const gaps = locales.flatMap(spread);
+if (gaps.length) console.log(`Still to be translated, below src/resources:\n\n${gaps.join('\n')}`);
+else console.log('Every text is translated.');
 
-for (const locale of locales) {
+/** Arranges the texts of a language like the English ones, and says what it lacks. */
+function spread(locale: string): string[] {
   const files = areas.flatMap((area) => Object.values(readTextFiles(locale, area)));
   const translated: Texts = Object.assign({}, ...files);
-  for (const area of areas) {
-    const folder = join(resources, locale, area);
-    const english = Object.entries(readTextFiles('en_US', area));
-    mkdirSync(folder, { recursive: true });
-    for (const name of Object.keys(readTextFiles(locale, area))) rmSync(join(folder, name));
-    for (const [name, texts] of english) {
-      const own = Object.entries(texts).map(([key, text]) => [key, translated[key] ?? text]);
-      writeFileSync(join(folder, name), `${JSON.stringify(Object.fromEntries(own), null, 2)}\n`);
+  return areas.flatMap((area) => {
+    const english = readTextFiles('en_US', area);
+    for (const name of Object.keys(readTextFiles(locale, area))) {
+      if (!english[name]) rmSync(join(resources, locale, area, name));
     }
-  }
+    return Object.entries(english).flatMap(([name, texts]) => {
+      const keys = Object.keys(texts);
+      const own = keys.filter((key) => key in translated).map((key) => [key, translated[key]]);
+      writeFileSync(
+        join(resources, locale, area, name),
+        `${JSON.stringify(Object.fromEntries(own), null, 2)}\n`,
+      );
+      const missing = keys.filter((key) => !(key in translated));
+      return missing.map((key) => `${join(locale, area, name)}  "${key}": ${JSON.stringify(texts[key])}`);
+    });
+  });
 }
