@@ -44,6 +44,16 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     await page.locator('.news-feed-post[data-post-id]').first().waitFor();
     // Both would lead visitors nowhere.
     expect(await page.locator('.type-acknowledged, a.news-feed-post-author-link').count()).toBe(0);
+    await page.getByRole('button', { name: 'Latest' }).click();
+    const posts = page.locator('.news-feed-post[data-post-id]');
+    // Only the first fifteen come with the page.
+    const sixteenth = page.locator('.news-feed-post[data-post-idx="15"]');
+    await expect
+      .poll(async () => {
+        await posts.last().scrollIntoViewIfNeeded();
+        return sixteenth.count();
+      })
+      .toBe(1);
 
     await goTo(page, '/search/heat');
     // On phones, the page that is left has such a button, too.
