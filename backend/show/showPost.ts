@@ -60,7 +60,7 @@ export function showPost(world: World, reader: Person, post: StoredPost, extent:
     entityType: 'post',
     channelID: post.channelID,
     channel: shownChannel,
-    ...(extent === 'whole' ? { contents: post.contents } : abridge(post)),
+    ...(extent === 'whole' ? { contents: post.contents } : abridge(post, channel)),
     externalID: post.externalID,
     source: showSource(world, reader, post, extent),
     ...(author ? { author: showUser(author) } : !post.source && { authorID: post.authorID }),
@@ -108,8 +108,12 @@ export function showPost(world: World, reader: Person, post: StoredPost, extent:
 }
 
 /** Lists do without the texts of articles, of which they show only the teaser. */
-function abridge({ contents, gathers }: StoredPost): Pick<Post, 'contents' | 'short'> {
-  const isLong = !gathers?.length && Object.values(contents).every(({ teaser }) => teaser);
+function abridge(
+  { contents, gathers }: StoredPost,
+  { contentType }: StoredChannel,
+): Pick<Post, 'contents' | 'short'> {
+  const isLong =
+    contentType === 'articles' && !gathers?.length && Object.values(contents).every(({ teaser }) => teaser);
   if (!isLong) return { contents };
   const teasers = Object.entries(contents).map(([locale, { content, ...teaser }]) => [locale, teaser]);
   return { contents: Object.fromEntries(teasers), short: true };

@@ -29,7 +29,7 @@ function getBadges({ isHighlighted }: PostModel): string {
 }
 
 function getTeaser({ teaser, shouldRenderReadMore }: PostModel): string {
-  if (!teaser) return '';
+  if (!teaser && !shouldRenderReadMore) return '';
   const more =
     shouldRenderReadMore && `<span class="read-more">${encodeHTML(i18n.get('feed.read-more'))}</span>`;
   return `<section class="news-feed-post-teaser"><span>${teaser}</span> ${more || ''}</section>`;

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Post, PostContent } from '../../core/records/post';
 import { i18n } from '../../core/texts/i18n';
+import { stripTags } from '../../toolkit/text/plainText';
 import { PostEntity } from './PostEntity';
 import { PostModel } from './PostModel';
 
@@ -88,6 +89,18 @@ test('the media of an update stand below its text', () => {
   expect(card.teaser).toBe('<p>Mind the <b>step</b></p>');
   expect(card.mediaBox).toMatchObject([{ type: 'image', filename: '/a.jpg' }]);
   expect(new PostEntity(card.data).content).toBe(card.teaser);
+});
+
+test.each([
+  ['Hi', false, { content: '<p>Hi</p><div class="media-box"><img src="/a.jpg"></div>' }],
+  // Lists can leave the text out, and its summary names the picture in the language of whoever wrote it.
+  ['Hi', true, { teaser: '<p>Hi</p><div class="media-box"> «Bild» </div>' }],
+  ['', true, { teaser: '<div class="media-box"> «Bild» </div>', title: '«Bild»' }],
+  ['', false, { content: '<div class="media-box"><img src="/a.jpg"></div>', title: '«Bild»' }],
+  ['«Hi»', false, { content: '«Hi»', title: '«Hi»' }],
+])('a short post says "%s" and not what its pictures are', (said, short, text) => {
+  const card = model({ channel: channel('updates'), short }, { title: 'Hi «Bild»', ...text });
+  expect([stripTags(card.teaser).trim(), card.shouldRenderReadMore]).toEqual([said, short]);
 });
 
 test('an update, which has no title, is shared under the name of its author', () => {

@@ -17,7 +17,7 @@ interface PostTeaserProps {
 export function PostTeaser({ post, isDetail, clickable }: PostTeaserProps) {
   const translate = useTranslate();
   const { teaser, title } = post;
-  if (!teaser) return null;
+  if (!teaser && (isDetail || !post.shouldRenderReadMore)) return null;
   const open = (event: MouseEvent | KeyboardEvent) => {
     const isForLink = (event.target as Element).closest('a');
     if (isForLink || !a11yUtil.isTriggerEvent(event)) return;

@@ -12,15 +12,23 @@ interface UpdateParts {
   media: MediaBoxItem[];
 }
 
+/** The title that the editor gives to pictures and files without a word, such as "«Image»". */
+const titleOfMedia = /^(?:\s*«[^»]+»)+$/;
+
 const mediaSelector = `.media-box, .picture-gallery, ${mediaBoxFragmentSelector}`;
 
-/** The body of an update as its text and the pictures, videos and files that stand below it. */
-export const getUpdateParts = remember(({ content = '', title }: PostContent): UpdateParts => {
-  const body = cleanContent(content);
+/**
+ * The body of an update as its text and the pictures, videos and files that stand below it. Where a list leaves the body
+ * out, its summary has the words.
+ */
+export const getUpdateParts = remember(({ content = '', teaser = '', title }: PostContent): UpdateParts => {
+  const body = cleanContent(content || teaser);
   for (const element of body.querySelectorAll(mediaSelector)) element.remove();
   const hasText = Boolean(body.textContent?.trim());
   return {
-    text: hasText ? sanitize(body.innerHTML, 'basic', { isShortText: true }) : encodeHTML(title),
+    text: hasText
+      ? sanitize(body.innerHTML, 'basic', { isShortText: true })
+      : encodeHTML(title?.replace(titleOfMedia, '')),
     media: getMediaBoxData(getMediaBoxFragments(content), null, true).items,
   };
 });

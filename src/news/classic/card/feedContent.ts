@@ -26,7 +26,7 @@ export function createFeedContent(card: Card): HTMLElement {
   const classes = 'content news-feed-post-teaser';
   const content = hasLinks ? postLink(card, classes) : element('div', classes, [], { tabindex: 0 });
   content.innerHTML = markup;
-  if (!vel.touch && (isPart || hidesMedia)) content.append(' ', createReadMore(card));
+  if (!vel.touch && (isPart || hidesMedia || post.data.short)) content.append(' ', createReadMore(card));
   if (!box) return content;
   content.append(box);
   // An embedded client has no room for the photo viewer.
@@ -37,20 +37,20 @@ export function createFeedContent(card: Card): HTMLElement {
 }
 
 /** The text below the headline as cleaned markup, and whether the post says more. */
-function getText({ post, type, texts, isLarge }: Card): { markup: string; isPart: boolean } {
+function getText({ type, texts, isLarge }: Card): { markup: string; isPart: boolean } {
   const { title, teaser, feedTeaser, content } = texts;
   const cut = (text: string, length = isLarge ? 300 : 150) => {
     const markup = limitStringLength(text, length);
     return { markup, isPart: markup !== text };
   };
-  if (type === 'pictures' || (type === 'updates' && !content)) {
+  if (type === 'pictures' || (type === 'updates' && !content && !teaser)) {
     const { markup, isPart } = cut(encodeHTML(title), type === 'pictures' ? 100 : undefined);
     return { markup: parseURLs(markup), isPart };
   }
   if (type === 'updates') return cut(getUpdateParts(texts).text);
   const written = stripTags(feedTeaser || teaser);
   const text = cut(written || stripTags(content, { cleanWhitespace: true, convertOwnTags: true }));
-  return { ...text, isPart: text.isPart || Boolean(written && (content || post.data.short)) };
+  return { ...text, isPart: text.isPart || Boolean(written && content) };
 }
 
 /** Points to the rest of the post. Everything around it opens the same. */
