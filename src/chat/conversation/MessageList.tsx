@@ -3,6 +3,7 @@ import type { Conversation, Message } from '../../core/records/conversation';
 import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { useToday } from '../../toolkit/dates/followTime';
+import { ErrorBoundary } from '../../toolkit/frame/ErrorBoundary';
 import { nameConversation } from '../../toolkit/names/names';
 import { VideoElementHandler } from '../../toolkit/viewers/video/VideoElementHandler';
 import { type ReadingPlace, useReadingPlace } from '../ReadingPlace';
@@ -60,13 +61,15 @@ export function MessageList({ conversation, firstNew, place }: MessageListProps)
         return (
           <Fragment key={key}>
             {index > 0 && key === firstNew && <NewMessagesLine />}
-            <MessageView
-              message={message}
-              isInGroup={conversation.type === 'group'}
-              isNew={!isOwn(message) && !message.isRead}
-              isContinued={!isBeforeLine && isContinued(message, next)}
-              today={today}
-            />
+            <ErrorBoundary of={message}>
+              <MessageView
+                message={message}
+                isInGroup={conversation.type === 'group'}
+                isNew={!isOwn(message) && !message.isRead}
+                isContinued={!isBeforeLine && isContinued(message, next)}
+                today={today}
+              />
+            </ErrorBoundary>
           </Fragment>
         );
       })}

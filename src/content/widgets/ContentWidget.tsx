@@ -3,7 +3,8 @@ import { renderInto } from '../../core/dom/componentRoots';
 import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
 import { randomText } from '../../core/util/randomText';
-import { ClientThemeProvider } from '../../toolkit/theme/ClientThemeProvider';
+import { renderThemed } from '../../toolkit/theme/renderThemed';
+import { ThemeProvider } from '../../toolkit/theme/ThemeProvider';
 import { addOverlayMenu, type MenuOrientation } from './editor/addOverlayMenu';
 import {
   editorAttributes,
@@ -114,11 +115,14 @@ export abstract class ContentWidget<Option extends string = never> {
   /** Fills the widget's element. */
   protected abstract _initUI(root: HTMLElement): void | Promise<void>;
 
-  /** Draws components into the widget's element; the editor gets them as plain markup. */
+  /** Draws components into the widget's element; the editor gets them as plain markup, which is stored. */
   protected draw(view: ReactNode, root = this.widget as HTMLElement): void {
-    const host = this.config.isEditor ? document.createElement('div') : root;
-    renderInto(host, <ClientThemeProvider>{view}</ClientThemeProvider>);
-    if (host === root) return;
+    if (!this.config.isEditor) {
+      renderThemed(root, view);
+      return;
+    }
+    const host = document.createElement('div');
+    renderInto(host, <ThemeProvider>{view}</ThemeProvider>);
     root.innerHTML = host.innerHTML;
     unmountNode(host);
   }

@@ -1,4 +1,5 @@
 import type { CSSProperties, ReactNode, Ref } from 'react';
+import { ErrorBoundary } from '../../toolkit/frame/ErrorBoundary';
 import type { FeedEntry } from './FeedEntry';
 import { NewsFeedItem } from './NewsFeedItem';
 
@@ -27,5 +28,9 @@ interface FeedRowProps {
 /** One entry of a feed at its place. */
 export function FeedRow({ entry, index, total }: FeedRowProps) {
   const isLast = index > 0 && index === total - 1;
-  return <NewsFeedItem data={entry} idx={index} isFirst={index === 0} isLast={isLast} />;
+  return (
+    <ErrorBoundary of={entry}>
+      <NewsFeedItem data={entry} idx={index} isFirst={index === 0} isLast={isLast} />
+    </ErrorBoundary>
+  );
 }

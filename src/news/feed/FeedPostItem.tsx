@@ -10,6 +10,7 @@ import {
   type ChannelDisplayOptions,
   ChannelDisplayOptionsContext,
 } from '../../toolkit/feed/ChannelDisplayOptionsContext';
+import { ErrorBoundary } from '../../toolkit/frame/ErrorBoundary';
 import { PostModel } from '../post/PostModel';
 import { ArticlePostCard } from './ArticlePostCard';
 import { PicturePostCard } from './PicturePostCard';
@@ -35,8 +36,17 @@ function usesBigMedia(
   return size === 'first' ? isFirst : post.shouldUseBigFeedMedia(idx);
 }
 
-/** A post in a feed, as the shared store has it. */
-export function FeedPostItem({ data, idx, isFirst = false, isLast = false }: FeedItemProps<Post>) {
+/** A post in a feed or a channel. If it can't be drawn, its neighbours stay. */
+export function FeedPostItem(props: FeedItemProps<Post>) {
+  return (
+    <ErrorBoundary of={props.data}>
+      <StoredPostItem {...props} />
+    </ErrorBoundary>
+  );
+}
+
+/** The post as the shared store has it. */
+function StoredPostItem({ data, idx, isFirst = false, isLast = false }: FeedItemProps<Post>) {
   const record = useAppStore((state) => selectPost(state, data.id)) ?? data;
   const post = useMemo(() => {
     const channel = record.channel ?? cacheMgr.getChannel(record.channelID) ?? undefined;
