@@ -18,7 +18,7 @@ export interface SpokenMessage {
   text: string;
 }
 
-const countUnread = (conversation?: Conversation) => conversation?.unreadMessagesCount ?? 0;
+const getReportedCount = (conversation?: Conversation) => conversation?.unreadMessagesCount ?? 0;
 
 /**
  * Plays a sound when conversations have got messages that nobody is looking at. Answers what screen readers say of them;
@@ -26,7 +26,7 @@ const countUnread = (conversation?: Conversation) => conversation?.unreadMessage
  */
 export function announceMessages(conversations: Conversation[], { get, openID }: Known): SpokenMessage[] {
   const news = conversations.filter(
-    (conversation) => countUnread(conversation) > countUnread(get(conversation.id)),
+    (conversation) => getReportedCount(conversation) > getReportedCount(get(conversation.id)),
   );
   const others = news.filter(({ id }) => id !== openID);
   const isHeard = vel.appState === 'active' ? others.length : news.length;

@@ -38,7 +38,10 @@ export abstract class NavigationState extends Emitter<NavigationEvents> {
   page?: PageObject;
   prevPage?: PageObject;
   mainPage: PageObject | null = null;
-  /** Path of the current full page, kept where the browser's history is used. */
+  /**
+   * The address of the full page, as it last showed it, to which a refused navigation returns. Pages write it when they come
+   * or correct their address. Phones have none.
+   */
   pageURL?: string;
 
   docRootEl = document.documentElement;
@@ -69,10 +72,18 @@ export abstract class NavigationState extends Emitter<NavigationEvents> {
 
   /** The navigation under way, or the last one if it brought no page. */
   attempt?: Attempt;
+  /**
+   * The path that the route table got last, without a leading slash: that of the page on top, or of the one that is on its
+   * way. Each navigation writes it, on phones, too. Whoever asks "where am I" mostly wants this one.
+   */
   _currentUrl = '';
   _currentData?: NavigationData | null;
+  /** With which path and data each page has come, also one that is covered by others. Written when a page has loaded. */
   readonly places = new WeakMap<PageObject, Place>();
-  /** In-app path of the address, with the markers of dialogs and the image viewer. */
+  /**
+   * What the address bar says, with the markers of dialogs and the image viewer. Written when the browser's address has
+   * changed, so it stays empty on phones.
+   */
   addressPath = '';
 
   /** Opens a path without touching the address. */

@@ -38,6 +38,10 @@ export interface VelState {
   eventClient?: string;
   useNativeUpload?: boolean;
   loading?: boolean;
+  /**
+   * What the address bar says, without the markers of dialogs and the image viewer. Written with `addressPath`, before the
+   * page has come, and missing on phones.
+   */
   currentURL?: string;
   _haltLoadErrorOrUpdate?: ApiError;
   _appLocked?: boolean;
