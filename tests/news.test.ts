@@ -165,6 +165,24 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     expect(await wasAttacked(page)).toBe(false);
   });
 
+  test('a card that fails leaves the rest of the page in place, and is drawn once its post is mended', async () => {
+    const { posts } = app.world;
+    const [id, post] = [...posts][1];
+    onTestFinished(() => void posts.set(id, post));
+    // No component can draw an object.
+    posts.set(id, { ...post, contents: { en_US: { title: {} as string } } });
+    const page = await openLatest(size);
+    const failed = page.locator('.page.feed .blank-slate');
+    await failed.getByRole('button', { name: 'Try again' }).click();
+    expect(await failed.count()).toBe(1);
+    expect((await readPosts(page)).map(([place]) => place)).toEqual(expect.arrayContaining([0, 2, 3]));
+
+    posts.set(id, post);
+    await page.evaluate(() => window.NavigationMgr.getPage()?.refresh?.());
+    await page.locator(`${card}[data-post-id="${id}"]`).waitFor();
+    expect(await failed.count()).toBe(0);
+  });
+
   test('a feed and a post that could not be loaded come with another try', async () => {
     const again = (page: Page) => page.getByRole('button', { name: 'Try again' });
     const [newsPage] = app.world.newsPages;

@@ -8,17 +8,17 @@ interface ErrorBoundaryProps {
 }
 
 /** Keeps a component that fails from taking its surroundings with it, and offers another try in its place. */
-export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed?: unknown }> {
-  override state = { failed: undefined };
+export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed?: { of: unknown } }> {
+  override state: { failed?: { of: unknown } } = {};
 
   /** The framework has told the console already. */
   override componentDidCatch(): void {
-    this.setState({ failed: this.props.of });
+    this.setState({ failed: { of: this.props.of } });
   }
 
   override render(): ReactNode {
-    const { of, children } = this.props;
-    if (!this.state.failed || this.state.failed !== of) return children;
+    const { failed } = this.state;
+    if (!failed || failed.of !== this.props.of) return this.props.children;
     return <ErrorBlankSlate onReloadClick={() => this.setState({ failed: undefined })} />;
   }
 }
