@@ -36,7 +36,7 @@ export function AllResults({ searchTerm, users, data, loadMoreData, onShowUsers 
           </Heading>
         }
         data={firstUsers}
-        asGrid
+        cards="grid"
       />
       <SearchResultsPageSection
         {...view}

@@ -52,7 +52,7 @@ export function DefaultSearchResults({ query }: { query: string }) {
         title={translate('search.users-section')}
         data={people}
         loadMoreData={() => loadMore(0)}
-        asGrid={!vel.mobile && featureFlags.has('search_results_users_grid_view')}
+        cards={!vel.mobile && featureFlags.has('search_results_users_grid_view') ? 'grid' : undefined}
       />
       <SearchResultsPageSection
         {...view}

@@ -8,10 +8,16 @@ export class MultiSearchClient {
   private abortController?: AbortController;
 
   /** Searches for all sections with one request; the answers come in their order. */
-  search(term: string, sections: SearchSection[]): Promise<SearchSectionResult[]> {
+  async search(term: string, sections: SearchSection[]): Promise<SearchSectionResult[]> {
     this.abort();
     this.abortController = new AbortController();
-    return searchApi.searchMulti(term, sections, this.abortController.signal);
+    const answers = await searchApi.searchMulti(term, sections, this.abortController.signal);
+    // Not every server counts what it finds.
+    return answers.map(({ entries = [], total = entries.length, ...answer }) => ({
+      ...answer,
+      entries,
+      total,
+    }));
   }
 
   abort(): void {

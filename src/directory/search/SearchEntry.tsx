@@ -1,6 +1,6 @@
 import type { MouseEvent } from 'react';
 import { decodeHTML } from '../../core/dom/htmlText';
-import { sanitizeFlat, sanitizeURL } from '../../core/dom/sanitize';
+import { sanitizeURL } from '../../core/dom/sanitize';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { SearchResult } from '../../core/records/search';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
@@ -26,10 +26,14 @@ interface SearchEntryProps extends SearchView {
   /** Its place in its section, and among all results on show. */
   categoryIndex: number;
   totalIndex: number;
+  /** Says what is known of a person, and not where that stands or when it was changed. */
+  asCard?: boolean;
 }
 
+const toText = (markup?: string) => decodeHTML(stripTags(markup, { cleanWhitespace: true }));
+
 /** One result. Its title is a link that takes clicks anywhere on it, except on the breadcrumbs, which are links themselves. */
-export function SearchEntry({ result, categoryIndex, totalIndex, ...view }: SearchEntryProps) {
+export function SearchEntry({ result, categoryIndex, totalIndex, asCard, ...view }: SearchEntryProps) {
   const { searchTerm, source, showLastModifiedDate, closeFlyout } = view;
   const { id, type, link, updatedAt } = result;
   const path = parseInternalLink(null, link);
@@ -61,24 +65,29 @@ export function SearchEntry({ result, categoryIndex, totalIndex, ...view }: Sear
             rel="noopener noreferrer"
             onClick={open}
           >
-            {decodeHTML(stripTags(result.title, { cleanWhitespace: true }))}
+            {toText(result.title)}
           </a>
-          {showLastModifiedDate && updatedAt && (
+          {showLastModifiedDate && !asCard && updatedAt && (
             <time dateTime={String(updatedAt)}>
               {formatDate(updatedAt, { includeTime: false, shortMonth: true, showYear: true })}
             </time>
           )}
         </div>
-        <Details result={result} closeFlyout={closeFlyout} />
+        <Details
+          content={result.content}
+          breadcrumbs={asCard ? undefined : result.breadcrumbs}
+          closeFlyout={closeFlyout}
+        />
       </div>
     </div>
   );
 }
 
+type DetailsProps = Pick<SearchResult, 'content' | 'breadcrumbs'> & Pick<SearchView, 'closeFlyout'>;
+
 /** Where the result lives or, when that isn't known, how it begins. */
-function Details({ result, closeFlyout }: Pick<SearchEntryProps, 'result' | 'closeFlyout'>) {
-  const { breadcrumbs, content } = result;
-  if (!breadcrumbs?.length) return content ? <p>{sanitizeFlat(content)}</p> : null;
+function Details({ content, breadcrumbs, closeFlyout }: DetailsProps) {
+  if (!breadcrumbs?.length) return content ? <p>{toText(content)}</p> : null;
   const open = (link: string) => {
     closeFlyout?.();
     const path = parseInternalLink(null, link);

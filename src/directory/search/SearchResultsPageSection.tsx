@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { SearchSectionResult } from '../../core/records/search';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
+import { usePagesBefore } from '../../toolkit/lists/usePagesBefore';
 import { Loader } from '../../toolkit/loader/Loader';
 import { SearchEntry, type SearchView } from './SearchEntry';
 import './searchResultsPageSection.css';
@@ -15,24 +16,26 @@ interface SearchResultsPageSectionProps extends SearchView {
   loadMoreData?: () => Promise<void>;
   /** How many entries stand in the sections above. */
   startTotalIndexFrom?: number;
-  /** Shows the entries as cards, two in a row. */
-  asGrid?: boolean;
+  /** Shows people as cards: two in a row, or one below the other. */
+  cards?: 'grid' | 'list';
 }
 
 /** What was found of one kind; nothing where there is nothing. */
 export function SearchResultsPageSection(props: SearchResultsPageSectionProps) {
-  const { title, data, loadMoreData, startTotalIndexFrom = 0, asGrid, heading, ...view } = props;
+  const { title, data, loadMoreData, startTotalIndexFrom = 0, cards, heading, ...view } = props;
   const { entries, total, cursor } = data;
   if (!total) return null;
   const loadsMore = cursor ? loadMoreData : undefined;
-  const classes = ['search-entries-content', asGrid && 'as-grid', loadsMore && 'with-more'];
+  const classes = ['search-entries-content', cards === 'grid' && 'as-grid', loadsMore && 'with-more'];
   return (
     <section className={classes.filter(Boolean).join(' ')} aria-label={title}>
       {heading === undefined ? (
         <SearchSectionTitle
           title={title}
           total={total}
-          showLastModifiedDate={view.showLastModifiedDate && entries.some(({ updatedAt }) => updatedAt)}
+          showLastModifiedDate={
+            view.showLastModifiedDate && !cards && entries.some(({ updatedAt }) => updatedAt)
+          }
         />
       ) : (
         heading
@@ -46,10 +49,11 @@ export function SearchResultsPageSection(props: SearchResultsPageSectionProps) {
             result={result}
             categoryIndex={index}
             totalIndex={startTotalIndexFrom + index}
+            asCard={Boolean(cards)}
           />
         ))}
       </div>
-      {loadsMore && <VerticalPaginationButton loadMoreData={loadsMore} />}
+      {loadsMore && <VerticalPaginationButton list={title} loadMoreData={loadsMore} />}
     </section>
   );
 }
@@ -72,8 +76,13 @@ function SearchSectionTitle({ title, total, showLastModifiedDate }: SearchSectio
   );
 }
 
+interface PaginationProps {
+  list: string;
+  loadMoreData: () => Promise<void>;
+}
+
 /** Brings the next entries and, when they didn't come, another try. */
-function VerticalPaginationButton({ loadMoreData }: { loadMoreData: () => Promise<void> }) {
+function VerticalPaginationButton({ list, loadMoreData }: PaginationProps) {
   const translate = useTranslate();
   const [status, setStatus] = useState<'idle' | 'pending' | 'rejected'>('idle');
   const load = async () => {
@@ -84,10 +93,15 @@ function VerticalPaginationButton({ loadMoreData }: { loadMoreData: () => Promis
       () => setStatus('rejected'),
     );
   };
+  const noteMore = usePagesBefore(list, status !== 'pending', load);
+  const press = () => {
+    if (status !== 'pending') noteMore();
+    void load();
+  };
   return (
     <div className="search-more">
       {status === 'rejected' && <p role="alert">{translate('search.get-more.failed')}</p>}
-      <button type="button" aria-label={translate('search.get-more')} onClick={load}>
+      <button type="button" aria-label={translate('search.get-more')} onClick={press}>
         {status === 'pending' ? <Loader /> : <Icon name="down" />}
       </button>
     </div>

@@ -58,6 +58,7 @@ export function TabbedSearchResults({ term, results, status, loadMore, sort }: T
             heading={null}
             source="MainSearchResultsPage"
             showLastModifiedDate
+            cards={activeTabIndex === USERS_TAB_INDEX ? 'list' : undefined}
           />
         )}
         {activeTabIndex > 0 && !data.total && <SearchNoResultsPage term={term} />}

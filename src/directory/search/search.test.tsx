@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { api } from '../../core/api/api';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
@@ -7,6 +7,8 @@ import { fakeServer } from '../../core/requests/fakeServer';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { AppSearch } from './AppSearch';
 import { SearchEntry } from './SearchEntry';
+import { SearchResultsPageSection } from './SearchResultsPageSection';
+import { useSearch } from './useSearch';
 
 const goTo = vi.spyOn(navigationMgr, 'goTo').mockReturnValue(undefined);
 const track = vi.spyOn(ActivityTracker, 'trackActivity').mockReturnValue(undefined);
@@ -75,6 +77,51 @@ test('Enter opens the results, and the flyout waits until people click into the 
   await settle();
   expect(links()).toEqual(['Tea']);
 });
+
+test('what the server doesn’t count is counted here, and further results change no count that it gave', async () => {
+  const answers = [
+    [
+      { entries: [page('Ada'), page('Eda')], total: 40, cursor: 'ada' },
+      { entries: [page('Tea')], cursor: 'tea' },
+    ],
+    [{ entries: [page('Ida')] }],
+    [{ entries: [page('Teapot')], total: 1 }],
+  ];
+  const server = fakeServer(() => ({ body: answers[server.requests.length - 1] }));
+  const { result } = renderHook(() =>
+    useSearch([{ types: ['user'] }, { types: ['content', 'launchpadApp'] }]),
+  );
+  await act(() => result.current.search('a'));
+  const read = () =>
+    result.current.results.map(({ entries, total }) => `${entries.map(({ id }) => id)} of ${total}`);
+  expect(read()).toEqual(['Ada,Eda of 40', 'Tea of 1']);
+  await act(() => result.current.loadMore(0));
+  await act(() => result.current.loadMore(1));
+  expect(read()).toEqual(['Ada,Eda,Ida of 40', 'Tea,Teapot of 2']);
+});
+
+test.each([
+  ['grid', 'Editor, Tilbury & Co', false],
+  ['list', 'Editor, Tilbury & Co', false],
+  [undefined, 'Staff', true],
+] as const)(
+  'below the name of a person in cards: %s, stands "%s", with a date: %s',
+  (cards, text, hasDate) => {
+    const ada = page('Ada', {
+      type: 'user',
+      content: '<p>Editor,</p>Tilbury &amp; Co',
+      updatedAt: '2026-05-04',
+      breadcrumbs: [{ title: 'Staff', link: '/content/network/1' }],
+    });
+    const view = { searchTerm: 'ada', source: 'MainSearchResultsPage', showLastModifiedDate: true } as const;
+    const data = { entries: [ada], total: 1 };
+    const { container } = render(
+      <SearchResultsPageSection {...view} title="People" heading={null} data={data} cards={cards} />,
+    );
+    expect(container.querySelector('.search-entry-description > :last-child')?.textContent).toBe(text);
+    expect(container.querySelector('time') !== null).toBe(hasDate);
+  },
+);
 
 test.each<[string, Partial<SearchResult>, href: string, opened: string | undefined]>([
   ['a page', { link: '/content/page/1' }, '/content/page/1', '/content/page/1'],

@@ -62,11 +62,10 @@ export function useSearch(sections: SectionRequest[]) {
     const { cursor } = state.results[place];
     try {
       const [more] = await pageClients[place].search(state.term, [{ types, limit: moreLimit, cursor }]);
-      const append = ({ entries, request }: SearchSectionResult): SearchSectionResult => ({
-        ...more,
-        entries: [...entries, ...more.entries],
-        request,
-      });
+      const append = (before: SearchSectionResult): SearchSectionResult => {
+        const entries = [...before.entries, ...more.entries];
+        return { ...before, entries, total: Math.max(before.total, entries.length), cursor: more.cursor };
+      };
       setState((current) => ({
         ...current,
         results: current.results.map((result, index) => (index === place ? append(result) : result)),
