@@ -2,6 +2,7 @@ import type { Message } from '../../core/records/conversation';
 import type { User } from '../../core/records/user';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import { getUserText } from '../../toolkit/avatars/userNames';
 import { name } from '../../toolkit/names/names';
 import { limitText } from '../../toolkit/text/limitText';
 import { getPartKind, getParts, getPartText } from '../records/messageParts';
@@ -23,7 +24,7 @@ function getAuthor({ sender, senderID }: Message): User | null | undefined {
 /** An author's first name; nothing where the message doesn't say who wrote it. */
 function getAuthorName(message: Message): string | undefined {
   const author = getAuthor(message);
-  if (author) return author.firstName || name(author);
+  if (author) return getUserText(author, 'firstName') || name(author);
   return message.senderID && i18n.get('user.deleted');
 }
 

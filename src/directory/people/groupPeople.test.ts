@@ -21,6 +21,13 @@ test('people stand under the letter of their last name, those without one first,
   ]);
 });
 
+test('names that stand in the profile alone count, too', () => {
+  const zoe = { id: 'Zoe', profile: { firstName: 'Zoe', lastName: '&Aacute;brah&aacute;m' } };
+  const users = [...people('Berg, A'), zoe];
+  expect(read(groupByLastName(users))).toEqual(['Á: Zoe', 'B: Berg, A']);
+  expect(read(Object.entries(usersByFirstLetterMap(users)))).toEqual(['Á: Zoe', 'B: Berg, A']);
+});
+
 test('the classic directory has a place of its own for people without a last name', () => {
   expect(read(groupByLastName(people('berg, A', ', Zoe', 'Abel, C', 'Bode, D')))).toEqual([
     '?: , Zoe',

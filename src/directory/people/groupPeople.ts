@@ -1,7 +1,7 @@
 import type { User } from '../../core/records/user';
-import { getInitial } from '../../toolkit/avatars/userNames';
+import { getInitial, getUserText } from '../../toolkit/avatars/userNames';
 
-const sortKey = ({ lastName }: User) => (lastName ?? '').toUpperCase();
+const sortKey = (user: User) => getUserText(user, 'lastName').toUpperCase();
 
 /** Sorts people by their last names, in place; those without one come first. */
 export function sortAlphabetically(users: User[] = []): User[] {
@@ -12,7 +12,9 @@ export function sortAlphabetically(users: User[] = []): User[] {
 export function usersByFirstLetterMap(users: User[] = []): Record<string, User[]> {
   const groups: Record<string, User[]> = {};
   for (const user of sortAlphabetically(users)) {
-    const letter = getInitial(user.lastName || user.firstName || '?').toUpperCase();
+    const letter = getInitial(
+      getUserText(user, 'lastName') || getUserText(user, 'firstName') || '?',
+    ).toUpperCase();
     groups[letter] = [...(groups[letter] ?? []), user];
   }
   return groups;
@@ -22,7 +24,7 @@ export function usersByFirstLetterMap(users: User[] = []): Record<string, User[]
 export function groupByLastName(users: User[] = []): [letter: string, users: User[]][] {
   const groups = new Map<string, User[]>();
   for (const user of users) {
-    const letter = getInitial(user.lastName).toUpperCase() || '?';
+    const letter = getInitial(getUserText(user, 'lastName')).toUpperCase() || '?';
     groups.set(letter, [...(groups.get(letter) ?? []), user]);
   }
   return [...groups].sort(([first], [second]) => first.localeCompare(second));

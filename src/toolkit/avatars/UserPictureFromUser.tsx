@@ -1,5 +1,4 @@
 import { mediaUtil } from '../../core/dom/mediaUtil';
-import { sanitize } from '../../core/dom/sanitize';
 import type { User } from '../../core/records/user';
 import { UserPicture } from './UserPicture';
 import { getUserText } from './userNames';
@@ -30,9 +29,9 @@ export function UserPictureFromUser(props: UserPictureFromUserProps) {
   return (
     <UserPicture
       id={user.id}
-      firstName={sanitize(getUserText(user, 'firstName'), 'flat')}
-      lastName={sanitize(getUserText(user, 'lastName'), 'flat')}
-      email={sanitize(getUserText(user, 'publicEmailAddress'), 'flat')}
+      firstName={getUserText(user, 'firstName')}
+      lastName={getUserText(user, 'lastName')}
+      email={getUserText(user, 'publicEmailAddress')}
       avatarURL={getAvatarURL(props)}
       sourceName={user.source?.name}
       status={getStatus(user)}

@@ -1,10 +1,11 @@
+import { decodeHTML } from '../../core/dom/htmlText';
 import type { User } from '../../core/records/user';
 
-type NameField = 'firstName' | 'lastName' | 'publicEmailAddress';
+type TextField = 'firstName' | 'lastName' | 'publicEmailAddress' | 'position' | 'department' | 'location';
 
-/** A text that stands either on the user's profile or on the record itself. */
-export function getUserText(user: User, field: NameField): string {
-  return String(user.profile?.[field] || user[field] || '').trim();
+/** A text that stands either on the user's profile or on the record itself, as people read it; markup needs it encoded. */
+export function getUserText(user: User, field: TextField): string {
+  return decodeHTML(String(user.profile?.[field] || user[field] || '')).trim();
 }
 
 /** The user's first and last name as plain text; empty for a user without names. */

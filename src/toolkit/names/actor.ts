@@ -1,6 +1,7 @@
 import { element } from '../../core/dom/element';
 import type { User } from '../../core/records/user';
 import { getUserPic } from '../avatars/getUserPic';
+import { getUserText } from '../avatars/userNames';
 import { name } from './names';
 import './actor.css';
 
@@ -24,7 +25,8 @@ export function renderActor(user: Partial<User>, options: ActorOptions = {}): HT
   const person = user as User;
   const href = person.id ? `/profile/${encodeURIComponent(person.id)}` : undefined;
   const shownName = allowEmptyName ? name(person, null) : name(person);
-  const subtitle = [person.position, person.department, person.location].filter(Boolean).join(', ');
+  const place = (['position', 'department', 'location'] as const).map((field) => getUserText(person, field));
+  const subtitle = place.filter(Boolean).join(', ');
   const text = element('span', 'actor-text', [
     element(linkAll ? 'span' : 'a', 'actor-name', [shownName], { href: linkAll ? undefined : href }),
     withSubtitle && subtitle && element('small', 'actor-subtitle', [subtitle]),

@@ -25,7 +25,11 @@ test('people are called by their names', () => {
     '',
     'Guest',
   ]);
-  expect(name({ id: 'x', firstName: '<i>' }, { wrapParameter: true })).toBe('<bdi>&lt;i&gt;</bdi>');
+  expect(name({ id: 'x', profile: { firstName: 'Siobhán', lastName: 'O&#39;Brien' } })).toBe(
+    "Siobhán O'Brien",
+  );
+  // Whatever a name says once it is decoded, it stays a text.
+  expect(name({ id: 'x', firstName: '&lt;i&gt;' }, { wrapParameter: true })).toBe('<bdi>&lt;i&gt;</bdi>');
 });
 
 test.each<[string, Partial<Conversation>, Parameters<typeof nameConversation>[1]]>([

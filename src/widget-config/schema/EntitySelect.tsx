@@ -3,6 +3,7 @@ import { api } from '../../core/api/api';
 import type { Group, User } from '../../core/records/user';
 import { i18n } from '../../core/texts/i18n';
 import { UserPictureFromUser } from '../../toolkit/avatars/UserPictureFromUser';
+import { getFullName, getUserText } from '../../toolkit/avatars/userNames';
 import { Icon } from '../../toolkit/icons/Icon';
 import { Highlighted } from '../kit/Highlighted';
 import { SearchSelect } from '../kit/SearchSelect';
@@ -34,8 +35,8 @@ interface Source {
 const toGroup = ({ id, lastName }: Group): EntityOption => ({ value: id, label: lastName, type: 'group' });
 
 /** Whether one of the names begins with one of the words. */
-function isMeant({ firstName = '', lastName = '' }: User, query: string): boolean {
-  const names = [firstName, lastName].map((name) => name.toLowerCase());
+function isMeant(user: User, query: string): boolean {
+  const names = (['firstName', 'lastName'] as const).map((field) => getUserText(user, field).toLowerCase());
   return query.split(/\s+/).some((word) => names.some((name) => name.startsWith(word)));
 }
 
@@ -46,10 +47,7 @@ const sources: Record<'users' | 'groups' | 'groupsVisible', Source> = {
       const page = await api.getUsers({ enabled: true, limit, offset: 0, query });
       const options = page.data
         .filter((user) => isMeant(user, query))
-        .map((user): EntityOption => {
-          const label = [user.firstName, user.lastName].filter(Boolean).join(' ');
-          return { value: user.id, label, type: 'user', user };
-        });
+        .map((user): EntityOption => ({ value: user.id, label: getFullName(user), type: 'user', user }));
       return { options, page };
     },
   },

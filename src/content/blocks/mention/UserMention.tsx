@@ -18,7 +18,7 @@ interface UserMentionProps {
 export function UserMention({ userId, label }: UserMentionProps) {
   const user = authMgr.getUser();
   const isSelf = user?.id === userId;
-  const text = sanitizeFlat(isSelf ? `@${name(user)}` : label).trim();
+  const text = isSelf ? `@${name(user)}` : sanitizeFlat(label).trim();
   // Visitors see no profiles.
   if (vel.isPublic) return <span className="user-mention">{text}</span>;
   const address = `/profile/${encodeURIComponent(userId)}`;

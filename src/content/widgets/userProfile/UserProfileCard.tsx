@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { decodeHTML } from '../../../core/dom/htmlText';
 import type { User } from '../../../core/records/user';
 import { vel } from '../../../core/root/vel';
 import { getSortedBranchProfileFields } from '../../../core/session/profileFields';
@@ -6,6 +7,7 @@ import { i18n } from '../../../core/texts/i18n';
 import { PerformanceTracker } from '../../../core/tracking/PerformanceTracker';
 import { UserPicture } from '../../../toolkit/avatars/UserPicture';
 import { UserPictureFromUser } from '../../../toolkit/avatars/UserPictureFromUser';
+import { getUserText } from '../../../toolkit/avatars/userNames';
 import { useUser } from '../../../toolkit/avatars/useUser';
 import { IconButton } from '../../../toolkit/icons/IconButton';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
@@ -26,7 +28,7 @@ function getFieldData({ profile = {} }: User): Record<string, string> {
     ({ slug, type, visible }) =>
       visible && type === 'string' && !['firstName', 'lastName'].includes(slug) && profile[slug],
   );
-  const toAttribute = (slug: string) => String(profile[slug]).replace(/[\r\n]+/g, ' ');
+  const toAttribute = (slug: string) => decodeHTML(String(profile[slug])).replace(/[\r\n]+/g, ' ');
   return Object.fromEntries(
     fields.map(({ slug }) => [`data-field-${slug.toLowerCase()}`, toAttribute(slug)]),
   );
@@ -47,8 +49,8 @@ export function UserProfileCard({ userId, isEditor }: UserProfileCardProps) {
   });
   if (isPublic || (isFetching && !user)) return <UserProfileSkeleton isLoading={!isPublic} />;
   if (!user) return <UserNotFound reload={isEditor ? undefined : refetch} />;
-  const { position, department, location } = user.profile ?? {};
-  const summary = [position, department, location].filter(Boolean).join(' - ');
+  const place = (['position', 'department', 'location'] as const).map((field) => getUserText(user, field));
+  const summary = place.filter(Boolean).join(' - ');
   return (
     <a className="user-profile-card" href={isEditor ? undefined : `/profile/${userId}`}>
       <UserPictureFromUser user={user} size={PICTURE_SIZE} />
