@@ -45,7 +45,7 @@ export function collectContents(
 function summarize(text?: string | null): LanguageContents {
   if (!text) return { title: null, teaser: null };
   return {
-    title: sanitizeFlat(stripTags(text, { convertOwnTags: true })).trim(),
+    title: sanitizeFlat(stripTags(text, { convertOwnTags: true, cleanWhitespace: true })).trim(),
     teaser: stripTags(text, { convertOwnTags: true, keepOtherTags: true }),
   };
 }

@@ -10,12 +10,18 @@ interface StripTagsOptions {
 }
 
 const tag = /<(?:"[^"]*"|[^">])*(?:>|$)/g;
+/** Where a line, a block or a cell begins or ends. */
+const edge =
+  /<\/?(?:br|p|div|h[\dr]|li|d[dt]|t[dhr]|pre|section|article|aside|header|footer|summary|caption|fig\w+|blockquote)\b/gi;
 
 /** Markup without its tags; its character entities stay. */
 export function stripTags(markup: string | null | undefined, options: StripTagsOptions = {}): string {
-  let text = sanitize(markup, 'basic');
+  let text = String(markup ?? '');
+  // Cleaning takes away tags, too, so the words on both sides are kept apart before.
+  if (!options.keepOtherTags) text = text.replace(edge, ' $&');
+  text = sanitize(text, 'basic');
   if (options.convertOwnTags) text = nameOwnTags(text);
-  if (!options.keepOtherTags) text = text.replace(/<\/?p>|<ul>|<\/li>/g, ' ').replace(tag, '');
+  if (!options.keepOtherTags) text = text.replace(tag, '');
   if (options.cleanWhitespace) text = text.trim().replace(/\s*&nbsp;\s*|\s{2,}/g, ' ');
   return text;
 }

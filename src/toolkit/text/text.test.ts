@@ -8,6 +8,11 @@ for (const kind of ['image', 'video', 'attachment']) i18n.set(`rendering.${kind}
 test.each([
   ['<p>One</p><p>two <b title="a > b">three</b></p>', {}, ' One  two three '],
   ['<p>One</p>&nbsp; <ul><li>two</li></ul>', { cleanWhitespace: true }, 'One two'],
+  [
+    '<header>Opening hours</header>Monday<br/>Tuesday<table><tr><td>8</td><td>to</td></tr></table>noon<dl><dt>So<dd><b>l</b>ong</dl>',
+    { cleanWhitespace: true },
+    'Opening hours Monday Tuesday 8 to noon So long',
+  ],
   ['<img src="a.png"><p>Text</p>', { convertOwnTags: true }, ' «image»  Text '],
   ['<b>Fish &amp; chips</b><script>alert(1)</script>', {}, 'Fish &amp; chips'],
   [
