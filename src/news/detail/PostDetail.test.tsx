@@ -19,3 +19,22 @@ test('a post that was read in another language is as it was written when its pag
   view.unmount();
   expect(selectPost(AppStore.getState(), 'p1')).toEqual(post);
 });
+
+test.each([
+  [undefined, true],
+  [false, false],
+])('an article names its author unless its channel says displayAuthor: %s', (displayAuthor, isNamed) => {
+  const channel = { id: 'c1', contentType: 'articles', displayAuthor } as Post['channel'];
+  const author = { id: 'u1', firstName: 'Siobh&aacute;n', lastName: 'O&#39;Brien' };
+  const published = '2026-05-04T08:00:00Z';
+  const post: Post = {
+    id: `by ${isNamed}`,
+    channel,
+    author,
+    published,
+    contents: { en_US: { title: 'Hi' } },
+  };
+  const { container } = render(<PostDetail data={post} />);
+  const line = container.querySelector('.news-detail-post-meta') as Element;
+  expect(line.textContent?.includes("Siobhán O'Brien")).toBe(isNamed);
+});

@@ -7,6 +7,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { CommentsRenderer } from '../comments/classic/CommentsRenderer';
 import { countOnPost } from '../comments/countOnPost';
 import { goToComment } from '../comments/revealComment';
+import { PostModel } from '../post/PostModel';
 import type { PostPageBase } from './PostPageBase';
 import { scrollWhileGrowing } from './scrollToComments';
 
@@ -44,7 +45,7 @@ export function createComments(page: PostPageBase): CommentsRenderer {
 /** Shows the comments of a post that allows them, and the way to write the first one. */
 export function showComments(page: PostPageBase, post: Post): void {
   const { commentsRenderer: comments } = page;
-  if (!comments || !post.commentingAllowed || !post.commentingEnabled) return;
+  if (!comments || !new PostModel(post).commentsActive) return;
   comments.setAccessorHypermedia(linkStore.getAction(post, 'accessors'));
   comments.setParentID(post.id);
   comments.setPageLink(`/content/news/${page.type ?? 'post'}/${post.id}`);

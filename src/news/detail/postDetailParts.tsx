@@ -86,7 +86,8 @@ const joining = (prefix: string) => (/\p{L}/u.test(prefix) ? ` ${prefix}\u00a0` 
 export function PostDetailMeta({ post }: PostPartProps) {
   const translate = useTranslate();
   const { perPostChannelLinks } = useContext(ChannelDisplayOptionsContext);
-  const hasAuthor = post.author && post.authorName && post.authorLink;
+  const isAuthorShown = post.data.channel?.displayAuthor !== false;
+  const hasAuthor = isAuthorShown && post.author && post.authorName && post.authorLink;
   const parts = {
     author: hasAuthor && <PostAuthorLink post={post}>{post.authorName}</PostAuthorLink>,
     channel: PostChannelLink.shouldRender(post, perPostChannelLinks) && <PostChannelLink post={post} />,

@@ -7,7 +7,9 @@ import type { ChannelContentType, Post, PostContent, PostSource, VideoRecord } f
 import type { User } from '../../core/records/user';
 import { vel } from '../../core/root/vel';
 import type { SharedItem } from '../../core/runtime/Runtime';
+import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import { dateIsPast } from '../../toolkit/dates/formatDate';
 import { getShareURL } from '../../toolkit/links/addresses';
 import type { MediaBoxItem } from '../../toolkit/mediaBox/MediaBoxItem';
 import { prependDomain } from '../../toolkit/text/addresses';
@@ -16,6 +18,9 @@ import { getDisplayAuthor } from './getDisplayAuthor';
 import { getFeedText, getShareText } from './getFeedText';
 import { getContentKind, getPostLink } from './getPostLink';
 import { getUpdateParts } from './getUpdateParts';
+
+/** How far the reader’s clock may be behind. */
+const TOLERANCE_MS = 600_000;
 
 /** What the device's share sheet gets. */
 interface NativeShareInfo extends Pick<SharedItem, 'text'> {
@@ -145,8 +150,14 @@ export class PostModel {
   get likedByMe(): boolean {
     return this.data.likes?.isLiked === true;
   }
+  /** A draft has no comments, also one that is to appear on its own. */
   get commentsActive(): boolean {
-    return Boolean(this.data.commentingAllowed && this.data.commentingEnabled);
+    const isDraft = !this.published || dateIsPast(new Date(), this.published, TOLERANCE_MS);
+    return Boolean(!isDraft && this.data.commentingAllowed && this.data.commentingEnabled);
+  }
+  /** Whether the reader may write a comment; lists don't always know. */
+  get mayComment(): boolean {
+    return authMgr.hasRight('CREATE', this.data.comments?.rights ?? []);
   }
   get commentCount(): number {
     return this.data.comments?.total ?? 0;

@@ -15,8 +15,9 @@ import { PostSocialFooter } from './PostSocialFooter';
 const like = { href: 'https://kesmo.example/api/posts/p1/likes', method: 'POST' };
 const post: Post = {
   id: 'p1',
+  published: '2026-05-04T08:00:00Z',
   likes: { total: 1, isLiked: false },
-  comments: { total: 0 },
+  comments: { total: 0, rights: ['CREATE'] },
   likingAllowed: true,
   likingEnabled: true,
   commentingAllowed: true,
@@ -87,6 +88,17 @@ test('visitors can only share, and bookmarks belong to the post itself', () => {
   rerender(<Footer />);
   expect(buttons()).toEqual(['action-share']);
   expect(document.querySelector('.news-feed-post-social-counts')).toBeNull();
+});
+
+test.each<[string, Partial<Post>, count: string | undefined]>([
+  ['a draft', { published: null }, undefined],
+  ['a post that is still to appear', { published: '2999-05-04T08:00:00Z' }, undefined],
+  ['a post that somebody else may comment', { comments: { total: 3, rights: [] } }, '3\u00a0likes'],
+])('%s invites to no comment', (_, more, count) => {
+  AppStore.dispatch(postUpdate({ ...post, ...more }));
+  render(<Footer isDetail />);
+  expect(buttons()).toEqual(['action-like', 'action-bookmark', 'action-share']);
+  expect(document.querySelector('.comments')?.textContent).toBe(count);
 });
 
 test('the number of comments leads to them, unless something else has handled the click', () => {

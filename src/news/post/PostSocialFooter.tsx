@@ -26,7 +26,7 @@ export function PostSocialFooter({ post, isDetail, showLabel }: PostSocialFooter
     (post.isBookmarked || post.canBeBookmarked);
   // In lists and on phones, commenting comes before bookmark and share.
   const isCommentEarly = !isDetail || vel.compact;
-  const comment = hasComments && (
+  const comment = hasComments && (!isDetail || post.mayComment) && (
     <PostCommentButton key="comment" post={post} isDetail={isDetail} showLabel={showLabel} />
   );
   const buttons = [

@@ -1,12 +1,16 @@
 import { useCallback } from 'react';
 import { useLocation, useParams } from 'react-router';
 import { featureFlags } from '../../core/environment/featureFlags';
+import type { Post } from '../../core/records/post';
 import { postsApi } from '../../core/requests/clients/PostsApi';
 import { vel } from '../../core/root/vel';
 import { CommentSection } from '../comments/section/CommentSection';
+import { PostModel } from '../post/PostModel';
 
 /** The comments below a post, with that one in view which the address names. */
-export function RoutedComments({ postID }: { postID: string }) {
+export function RoutedComments({ post }: { post: Post }) {
+  const { id: postID } = post;
+  const { commentsActive, mayComment } = new PostModel(post);
   const { commentId } = useParams();
   const { pathname } = useLocation();
   const apiCall = useCallback(
@@ -14,7 +18,7 @@ export function RoutedComments({ postID }: { postID: string }) {
       postsApi.getPostComments(postID, { limit: 5, signal: controller?.signal }),
     [postID],
   );
-  if (vel.isPublic) return null;
+  if (vel.isPublic || !commentsActive) return null;
   const focusTarget = commentId ?? (/\/comments\/?$/.test(pathname) ? 'stream' : undefined);
   const isWriting = focusTarget === 'create';
   return (
@@ -22,7 +26,7 @@ export function RoutedComments({ postID }: { postID: string }) {
       apiCall={apiCall}
       parentId={postID}
       parentType="post"
-      showBeTheFirst={!isWriting}
+      showBeTheFirst={!isWriting && mayComment}
       allowEmpty={isWriting}
       sort={featureFlags.has('ostrelan_comments_jeopardy') ? 'desc' : 'asc'}
       focusTarget={focusTarget}

@@ -3,6 +3,8 @@ import { useParams } from 'react-router';
 import type { Post } from '../../core/records/post';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { selectPost } from '../../core/store/postSlice';
+import { useAppStore } from '../../core/store/useAppStore';
 import { LoadingView } from '../../shell/routed/LoadingView';
 import { NotFoundView } from '../../shell/routed/NotFoundView';
 import { RoutedHeader } from '../../shell/routed/RoutedHeader';
@@ -31,7 +33,8 @@ function useTitle(post?: Post): string {
 export function RoutedPost() {
   const { id } = useParams();
   const { data: post, isError, refetch } = usePostQuery(id);
-  const title = useTitle(post);
+  const shown = useAppStore((state) => selectPost(state, id)) ?? post;
+  const title = useTitle(shown);
   const buttons = useAdminHeaderButtons('post', post?.channelID ?? post?.channel?.id, post?.id);
   const refresh = useQueryRefresh(refetch);
   usePageClasses('feed-post-page');
@@ -46,7 +49,7 @@ export function RoutedPost() {
       <RoutedHeader title={title} {...buttons} />
       <PageContent trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
         <PostDetail data={post} />
-        {new PostEntity(post).commentsActive && <RoutedComments postID={post.id} />}
+        <RoutedComments post={post} />
       </PageContent>
     </>
   );

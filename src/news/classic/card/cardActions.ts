@@ -89,7 +89,7 @@ export function createAcknowledgeButton({ post, options }: Card): HTMLElement | 
 
 /** What the reader can do with the post, in a row. Visitors can only share it. */
 export function createActions(card: Card): HTMLElement | undefined {
-  const { post, options } = card;
+  const { post, options, isDetail } = card;
   const isReader = !options.noInteractions;
   if (!isReader && !vel.isPublic) return undefined;
   const button = (name: string, glyph = '', text = '') => {
@@ -109,6 +109,7 @@ export function createActions(card: Card): HTMLElement | undefined {
     post.shareActive && button('share', share, i18n.get('post.share.action')),
     isReader &&
       post.commentsActive &&
+      (!isDetail || post.mayComment) &&
       button('comment', IconGlyph.discussion, i18n.get('post.comments.action')),
   ].filter((created) => created !== false);
   const classes = `actions actions-${buttons.length} news-feed-post-social-actions`;

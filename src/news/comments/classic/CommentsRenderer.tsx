@@ -9,6 +9,7 @@ import type { Comment } from '../../../core/records/comment';
 import type { PagedList } from '../../../core/records/paging';
 import type { User } from '../../../core/records/user';
 import { zarn } from '../../../core/registry/zarn';
+import { authMgr } from '../../../core/session/authMgr';
 import { i18n } from '../../../core/texts/i18n';
 import { createIcon } from '../../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
@@ -166,13 +167,14 @@ export class CommentsRenderer {
     this.roots.clear();
   }
 
-  /** Shows a button in place of the empty list, which brings the form for the first comment. */
+  /** Shows a button in place of the empty list, which brings the form for the first comment, to those who may write it. */
   hideComposeFormBehindBeTheFirst(): void {
     if (!this.widget.parentNode) return;
+    this.widget.classList.add('hide-comments');
     this.firstCommentButton?.remove();
+    if (!authMgr.hasRight('CREATE', this.options.rights ?? [])) return;
     this.firstCommentButton = createFirstCommentButton(() => this.showComposeForm(true));
     this.widget.after(this.firstCommentButton);
-    this.widget.classList.add('hide-comments');
   }
 
   showComposeForm(hasFocus?: boolean): void {
