@@ -39,7 +39,7 @@ export function StaticPageBody({ page, text, refresh, search, hash, ...props }: 
   const [renderings, setRenderings] = useState(0);
   const isRendered = renderings > 0;
   const [hasNews, setHasNews] = useState(false);
-  const [isBack] = useState(() => isReturning(navigationMgr));
+  const [isBack] = useState(() => isReturning());
   useEffect(() => {
     if (!hash || !isRendered || isBack) return;
     // By then most pictures have taken their room.

@@ -9,5 +9,5 @@ test('people come back to their place also when they had scrolled before this co
   nav.page = Object.assign(createTestPage(nav, 'post'), { widget });
   vi.stubGlobal('scrollY', 700);
   followReader(nav, nav.page);
-  expect(isReturning(nav)).toBe(true);
+  expect(isReturning()).toBe(true);
 });

@@ -1,4 +1,4 @@
-import { windowStorage } from '../storage/webStorage';
+import { readNote, writeNote } from './entryNotes';
 import type { NavigationState } from './NavigationState';
 import type { PageObject } from './PageObject';
 
@@ -13,18 +13,15 @@ interface Place {
   panels: string;
 }
 
-/** Browsers mark each entry of their history, so that one page can be in it more than once. */
-const getPlaceKey = () => `place ${(window.history.state as { key?: string } | null)?.key ?? ''}`;
-
-function readPlace({ useHistory }: NavigationState): Place {
-  const [top, panels = ''] = ((useHistory && windowStorage.get(getPlaceKey())) || '').split(' ');
+function readPlace(): Place {
+  const [top, panels = ''] = (readNote('place') ?? '').split(' ');
   return { top: Number(top), panels };
 }
 
 const isMoved = ({ top, panels }: Place) => top > 0 || panels.includes('1');
 
 /** Whether the reader comes back to the page, and is led to the place where it was left. */
-export const isReturning = (nav: NavigationState): boolean => isMoved(readPlace(nav));
+export const isReturning = (): boolean => isMoved(readPlace());
 
 const findPanelButtons = (page: HTMLElement) => [
   ...page.querySelectorAll<HTMLElement>('.accordion-panel > h3 > button'),
@@ -77,7 +74,7 @@ export function followReader(nav: NavigationState, page: PageObject): void {
   const { widget } = page;
   if (page !== nav.page || !widget) return;
   stopFollowing();
-  const place = readPlace(nav);
+  const place = readPlace();
   let isOnTheWay = isMoved(place) && !page.keepsPlace;
   const arrive = () => {
     isOnTheWay = false;
@@ -86,7 +83,7 @@ export function followReader(nav: NavigationState, page: PageObject): void {
   const keep = () => {
     // While another page is on its way, the entry is that one's. While this one grows, it holds the place to go to.
     if (nav.attempt || isOnTheWay || !widget.isConnected) return;
-    windowStorage.set(getPlaceKey(), `${Math.round(window.scrollY)} ${describePanels(widget)}`);
+    writeNote('place', `${Math.round(window.scrollY)} ${describePanels(widget)}`);
   };
   // A panel opens right after the click.
   const keepLater = () => setTimeout(keep);

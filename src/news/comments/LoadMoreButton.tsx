@@ -1,8 +1,11 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useTranslate } from '../../core/slots/i18nSlot';
+import { usePagesBefore } from '../../toolkit/lists/usePagesBefore';
 import { SmallLoader } from './SmallLoader';
 
 interface LoadMoreButtonProps {
+  /** The post, the comment or the person whose comments are listed. */
+  listID: string;
   /** In place of the usual text. */
   text?: string;
   /** The list holds answers to a comment. */
@@ -20,9 +23,11 @@ interface LoadMoreButtonProps {
 
 /** Brings more comments, and leads the keyboard on to the first of them. */
 export function LoadMoreButton(props: LoadMoreButtonProps) {
-  const { text, isReplies, isAscending, isOffered, isLoading, count, onPress } = props;
+  const { listID, text, isReplies, isAscending, isOffered, isLoading, count, onPress } = props;
   const translate = useTranslate();
   const button = useRef<HTMLButtonElement>(null);
+  const loadMore = () => button.current && onPress(button.current);
+  const noteMore = usePagesBefore(listID, isOffered && !isLoading, loadMore);
   /** How many comments there were when the button was pressed. It may disappear then, and take the focus with it. */
   const countBefore = useRef<number>(undefined);
   useLayoutEffect(() => {
@@ -47,9 +52,10 @@ export function LoadMoreButton(props: LoadMoreButtonProps) {
       // The owner of a classic list gets the button and may hide it in the same way.
       style={{ display: isOffered ? undefined : 'none' }}
       aria-disabled={isLoading}
-      onClick={({ currentTarget }) => {
+      onClick={() => {
         countBefore.current = count;
-        onPress(currentTarget);
+        if (!isLoading) noteMore();
+        loadMore();
       }}
     >
       {isLoading && <SmallLoader />}

@@ -61,6 +61,7 @@ export function UserComments({ user }: { user: User }) {
         </div>
       </CommentListOptionsContext>
       <LoadMoreButton
+        listID={user.id}
         text={translate('rendering.comments.load-older')}
         isAscending={false}
         isOffered={canFetchMore}

@@ -39,6 +39,15 @@ protectUnsent({
   },
 });
 const restore = keepOverRestart('unsentComments', readAll);
+const takeRestored = () => {
+  for (const [place, comment] of restore()) unsentComments.set(place, comment);
+};
+
+/** Whether an answer to a comment was begun and left, so that its form has to be there again. */
+export function isAnswerBegun(commentID: string): boolean {
+  takeRestored();
+  return unsentComments.has(commentID);
+}
 
 interface BegunComment {
   place: string;
@@ -50,7 +59,7 @@ interface BegunComment {
 
 /** What a form begins with that answers a post or a comment, or changes a comment. */
 export function beginComment(parentID: string, edited?: Comment): BegunComment {
-  for (const [place, comment] of restore()) unsentComments.set(place, comment);
+  takeRestored();
   const place = edited ? `change of ${parentID}` : parentID;
   const unsent = unsentComments.get(place);
   unsentComments.delete(place);

@@ -23,6 +23,7 @@ export function CommentList({ thread }: { thread: CommentThread }) {
   const height = options.isReplyThread ? 60 : 80;
   const moreButton = options.showLoadMoreButton && (
     <LoadMoreButton
+      listID={options.parentID ?? ''}
       isReplies={options.isReplyThread}
       isAscending={isAscending}
       isOffered={state.offersMore}

@@ -3,6 +3,7 @@ import type { PagedList } from '../../../core/records/paging';
 import type { User } from '../../../core/records/user';
 import { ObservableValue } from '../../../core/slots/ObservableValue';
 import { CommentModel } from '../CommentModel';
+import { isAnswerBegun } from '../unsentComments';
 import type { CommentActions, CommentListOptions } from './CommentsRendererOptions';
 
 /** What is known of a list of comments; every change makes another record. */
@@ -176,6 +177,8 @@ export class CommentThread {
   }
 
   private readonly showReplies = (comment: Comment): void => {
-    if (comment.comments?.total && comment.comments.data?.length) this.openReplies(comment);
+    const hasReplies = comment.comments?.total && comment.comments.data?.length;
+    const isAnswered = this.options.showActions?.reply && isAnswerBegun(comment.id);
+    if (hasReplies || isAnswered) this.openReplies(comment);
   };
 }

@@ -15,7 +15,11 @@ vi.spyOn(window, 'scrollTo').mockReturnValue();
 // jsdom lacks both.
 vi.stubGlobal('CSS', { escape: String });
 Element.prototype.scrollIntoView = vi.fn();
-beforeEach(() => document.body.replaceChildren());
+beforeEach(() => {
+  document.body.replaceChildren();
+  // Who comes back to a page finds as many comments as they had loaded.
+  sessionStorage.clear();
+});
 
 const comment = (id: string, more: Partial<Comment> = {}): Comment => ({
   id,

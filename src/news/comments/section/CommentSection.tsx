@@ -10,6 +10,7 @@ import { Icon } from '../../../toolkit/icons/Icon';
 import { LoaderWrapper } from '../../../toolkit/loader/Loader';
 import { LoadMoreButton } from '../LoadMoreButton';
 import { beginToWrite } from '../revealComment';
+import { isAnswerBegun } from '../unsentComments';
 import { PostCommentForm, ReplyCommentForm } from './CommentComposer';
 import { CommentItem } from './CommentItem';
 import { CommentListOptionsContext } from './CommentListOptionsContext';
@@ -96,6 +97,7 @@ export function CommentSection({
     ) : (
       <LoadMoreButton
         key="more"
+        listID={parentId}
         isReplies={parentType === 'comment'}
         isAscending={isAscending}
         isOffered={next !== undefined}
@@ -141,7 +143,8 @@ interface CommentRepliesProps extends Pick<CommentSectionProps, 'sort' | 'focusT
 /** The answers to a comment, once there are some or the reader wants to write one. */
 function CommentReplies({ commentId, ...options }: CommentRepliesProps) {
   const comment = useAppStore((state) => selectComment(state, commentId));
-  const isAnswered = useAppStore((state) => isCommentInReply(state, commentId));
+  const [isBegun] = useState(() => isAnswerBegun(commentId));
+  const isAnswered = useAppStore((state) => isCommentInReply(state, commentId)) || isBegun;
   const apiCall = useCallback<LoadComments>(
     (controller) => postsApi.getCommentReplies(commentId, { limit: 5, signal: controller?.signal }),
     [commentId],

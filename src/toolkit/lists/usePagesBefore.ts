@@ -1,0 +1,22 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { readNote, writeNote } from '../../core/navigation/entryNotes';
+
+/**
+ * On desktops, loads as many further pages of a list as its reader had asked for who steps back to it, or loads its page
+ * again. `list` tells the list from others beside it. The returned function notes that the reader asks for one more.
+ */
+export function usePagesBefore(list: string, canLoad: boolean, loadMore: () => void): () => void {
+  const name = `pages of ${list}`;
+  const [before] = useState(() => Number(readNote(name)));
+  const asked = useRef(0);
+  const loadNext = useEffectEvent(loadMore);
+  useEffect(() => {
+    if (!canLoad || asked.current >= before) return;
+    asked.current++;
+    loadNext();
+  }, [canLoad, before]);
+  return () => {
+    asked.current++;
+    writeNote(name, String(asked.current));
+  };
+}
