@@ -4,6 +4,7 @@ import { linkStore } from '../core/links/LinkStore';
 import type { Links } from '../core/records/link';
 import type { LocalizedMap } from '../core/records/localized';
 import { useTranslate } from '../core/slots/i18nSlot';
+import { endTranslation } from '../core/store/translations';
 import { Icon } from '../toolkit/icons/Icon';
 import { IconGlyph } from '../toolkit/icons/IconGlyph';
 import { Loader } from '../toolkit/loader/Loader';
@@ -46,17 +47,20 @@ export function ContentTranslationToggle<Entity extends Translatable>(
 ) {
   const { onRefresh } = props;
   const translate = useTranslate();
-  const [data, setData] = useState(props.data);
+  const [answer, setAnswer] = useState<{ data: Entity; to: Entity }>();
+  // Until another record comes from whoever shows the text.
+  const data = answer?.to === props.data ? answer.data : props.data;
   const element = useRef<HTMLDivElement>(null);
   const isTranslated = ContentTranslationToggle.isUntranslatable(data);
   const [loading, toggle] = useAction(async () => {
     const action = isTranslated ? 'original' : 'translate';
-    const answer = await linkStore.performActionPromise<Entity>(data, action);
+    const changed = await linkStore.performActionPromise<Entity>(data, action);
     // Who has left the text meanwhile finds it as it was.
     if (!element.current) return;
-    if (onRefresh && action === 'translate') prepareReset(answer, data);
-    setData(answer);
-    onRefresh?.(answer);
+    if (action === 'original') endTranslation(data);
+    else if (onRefresh) prepareReset(changed, data);
+    setAnswer({ data: changed, to: props.data });
+    onRefresh?.(changed);
   });
   if (!ContentTranslationToggle.isSupported(data)) return null;
   return (

@@ -150,7 +150,9 @@ export class StaticPage extends InstallationPage {
     // The page may have gone meanwhile.
     if (!this.widget) return;
     AppStore.dispatch(installationCache(item.installation));
-    this.take(item);
+    // The store keeps a translation that is being read.
+    const installation = selectInstallation(AppStore.getState(), item.installation?.id);
+    this.take({ ...item, installation });
     // Nobody has written this page yet.
     if (this.installationData) this.installationData.contents ??= {};
     else this.hasFailed = true;

@@ -1,6 +1,7 @@
 import { appEnvironment } from '../environment/appEnvironment';
 import { Emitter } from '../events/Emitter';
 import type { Post } from '../records/post';
+import { askTimes } from '../requests/send';
 import { AppStore } from '../store/AppStore';
 import { postClearCache, postRemove, postUpdate, selectPost } from '../store/postSlice';
 import { isDefined, replaceObject } from '../util/common';
@@ -41,7 +42,7 @@ export function savePost(post?: Post | null): Post | null {
   if (!post?.id && !post?.externalID) return null;
   const { id, externalID } = post;
   const known = [posts.get(id), posts.get(externalID ?? ''), find(post)].filter(isDefined);
-  AppStore.dispatch(postUpdate(post));
+  AppStore.dispatch(postUpdate(post, askTimes.get(post)));
   // The store may know more of the post than this record.
   const saved = selectPost(AppStore.getState(), id) ?? post;
   for (const earlier of known) replaceObject(earlier, saved);

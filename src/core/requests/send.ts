@@ -13,12 +13,16 @@ function noteUpload(description: RequestDescription): void {
   description.signal?.addEventListener('abort', () => runningUploads.delete(description));
 }
 
+/** When each answer was asked for, for those who put it beside what has changed since. */
+export const askTimes = new WeakMap<object, number>();
+
 /** Sends a request to the backend and gives the decoded answer; undefined when the answer is empty. */
 export async function send<Answer>(description: RequestDescription): Promise<Answer> {
   const { method, signal } = description;
   const builder = getRequestBuilder();
   const request = builder.buildRequest(description);
   const isOffline = !navigator.onLine;
+  const askedAt = performance.now();
   let response: RuntimeResponse;
   let body: string;
   if (isFormOrFile(description.body)) noteUpload(description);
@@ -37,7 +41,9 @@ export async function send<Answer>(description: RequestDescription): Promise<Ans
   }
   if (!body) return undefined as Answer;
   try {
-    return readAnswer(body) as Answer;
+    const answer = readAnswer(body);
+    if (answer && typeof answer === 'object') askTimes.set(answer, askedAt);
+    return answer as Answer;
   } catch (cause) {
     // Something between client and server answered, such as the sign-in page of a public network.
     throw new RequestError(cause);

@@ -102,6 +102,45 @@ test.each([
   expect(selectPost(state(), 'p')).toEqual({ id: 'p', updated, short, likes, contents });
 });
 
+test('what a reader has done outlives answers that were asked for before, and no others', () => {
+  const old = { id: 'p', likes: { total: 0, isLiked: false }, links: { create_bookmark: { href: '/b' } } };
+  const bookmarked = { ...old, links: { delete_bookmark: { href: '/b' } } };
+  const now = performance.now();
+  dispatchAll([
+    postUpdate(old),
+    postUpdate(bookmarked, now - 1),
+    postUpdateLike('p', likes),
+    postUpdateBulk([{ ...old, contents: { en_US: { title: 'New' } } }], now - 2),
+  ]);
+  expect(selectPost(state(), 'p')).toEqual({ ...bookmarked, likes, contents: { en_US: { title: 'New' } } });
+  AppStore.dispatch(postUpdateBulk([old], performance.now() + 1));
+  expect(selectPost(state(), 'p')).toEqual(old);
+});
+
+test.each([
+  ['stays while its text is the same', '1', true],
+  ['ends when the text has changed', '2', false],
+])('a translation that is read %s', (_, updated, isKept) => {
+  const written = { id: 'p', updated: '1', contents: { de_DE: { title: 'Hallo', content: 'Text' } } };
+  const translation = { en_US: { title: 'Hello', translated: true } };
+  const original = { href: '/o' };
+  const shown = { contents: { ...written.contents, ...translation }, links: { original } };
+  const short = { id: 'p', updated, short: true, contents: { de_DE: { title: 'Hallo' } } };
+  const page = { ...written, updated, pluginID: 'page' } as Installation;
+  dispatchAll([
+    postUpdate({ ...written, ...shown }),
+    installationCache({ ...page, updated: '1', ...shown }),
+    postUpdateBulk([short]),
+    installationCache(page),
+  ]);
+  const records = [selectPost(state(), 'p'), selectInstallation(state(), 'p')];
+  for (const record of records) {
+    expect([record?.contents?.en_US?.title, record?.links?.original]).toEqual(
+      isKept ? ['Hello', original] : [undefined, undefined],
+    );
+  }
+});
+
 test('the store keeps the records themselves, the newest of each id', () => {
   const [first, second] = [{ id: 'p' }, { id: 'p' }];
   dispatchAll([postUpdate(first), postUpdate(second)]);

@@ -1,6 +1,7 @@
 import type { Installation } from '../records/installation';
 import { SliceActionType } from './SliceActionType';
 import { type RecordMap, stored, withRecords } from './stored';
+import { keepTranslation } from './translations';
 
 /** Keeps an installation, in place of an earlier copy. */
 export const installationCache = (item?: Installation | null) => ({
@@ -17,6 +18,13 @@ export interface InstallationSlice {
   items: RecordMap<Installation>;
 }
 
+const keep = ({ items }: InstallationSlice, added: readonly Installation[]): InstallationSlice => ({
+  items: withRecords(
+    items,
+    added.map((item) => keepTranslation(item, stored(items, item.id))),
+  ),
+});
+
 /** Applies what happened to the installations. */
 export function installationReducer(
   slice: InstallationSlice = { items: {} },
@@ -24,9 +32,9 @@ export function installationReducer(
 ): InstallationSlice {
   switch (action.type) {
     case SliceActionType.INSTALLATION_CACHE:
-      return action.item ? { items: withRecords(slice.items, [action.item]) } : slice;
+      return action.item ? keep(slice, [action.item]) : slice;
     case SliceActionType.INSTALLATION_CACHE_BULK:
-      return action.items.length ? { items: withRecords(slice.items, action.items) } : slice;
+      return action.items.length ? keep(slice, action.items) : slice;
     case SliceActionType.INSTALLATION_FLUSH:
       return { items: {} };
     default:

@@ -1,5 +1,6 @@
 import type { Acknowledgements, Likes, Post } from '../records/post';
 import { type RecordMap, stored, withoutRecord, withRecords } from './stored';
+import { endTranslation, getOriginals, keepTranslation } from './translations';
 
 export const PostActionType = {
   UPDATE_ACKNOWLEDGEMENT: 'POST_UPDATE_ACKNOWLEDGEMENT',
@@ -13,11 +14,19 @@ export const PostActionType = {
   REMOVE_COMMENT: 'POST_REMOVE_COMMENT',
 } as const;
 
-/** Keeps a post, in place of an earlier copy. */
-export const postUpdate = (payload: Post) => ({ type: PostActionType.UPDATE, payload });
+/** Keeps a post, in place of an earlier copy. Of one from an answer, `askedAt` says when that was asked for. */
+export const postUpdate = (payload: Post, askedAt?: number) => ({
+  type: PostActionType.UPDATE,
+  payload,
+  askedAt,
+});
 
 /** Keeps many posts at once, which takes as long as keeping one. */
-export const postUpdateBulk = (payload: readonly Post[]) => ({ type: PostActionType.UPDATE_BULK, payload });
+export const postUpdateBulk = (payload: readonly Post[], askedAt?: number) => ({
+  type: PostActionType.UPDATE_BULK,
+  payload,
+  askedAt,
+});
 
 /** Tells who likes a post. */
 export const postUpdateLike = (postId: string, likes: Likes) => ({
@@ -69,12 +78,14 @@ export type PostAction = ReturnType<
 
 export interface PostSlice {
   posts: RecordMap<Post>;
+  /** When the reader last changed a field of a post, by its id. */
+  changeTimes: { [id: string]: { [field: string]: number } };
 }
 
 /** An abridged post, as lists have it, brings what is new and leaves the texts that are known already. */
 function completeTexts(post: Post, known?: Post): Post {
   if (!post.short || !known?.contents || known.short) return post;
-  const contents = { ...known.contents };
+  const contents = getOriginals(known);
   for (const [locale, content] of Object.entries(post.contents ?? {})) {
     contents[locale] = { content: contents[locale]?.content, ...content };
   }
@@ -82,47 +93,62 @@ function completeTexts(post: Post, known?: Post): Post {
   return { ...post, contents, short: post.updated !== known.updated };
 }
 
-/** Keeps posts under their ids. */
-function keep({ posts }: PostSlice, added: readonly Post[]): PostSlice {
-  return {
-    posts: withRecords(
-      posts,
-      added.map((post) => completeTexts(post, stored(posts, post.id))),
-    ),
+/** Keeps posts under their ids. What readers have done with one outlives an answer that was asked for before. */
+function keep(slice: PostSlice, added: readonly Post[], askedAt = Number.POSITIVE_INFINITY): PostSlice {
+  const renew = (post: Post) => {
+    const known = stored(slice.posts, post.id);
+    const renewed = keepTranslation(completeTexts(post, known), known);
+    const changes = Object.entries(slice.changeTimes[post.id] ?? {}).filter(([, time]) => time > askedAt);
+    if (!known || !changes.length) return renewed;
+    return {
+      ...renewed,
+      ...Object.fromEntries(changes.map(([field]) => [field, known[field as keyof Post]])),
+    };
   };
+  return { ...slice, posts: withRecords(slice.posts, added.map(renew)) };
+}
+
+function noteChange(
+  { posts, changeTimes }: PostSlice,
+  id: string,
+  fields: string[],
+  time: number,
+): PostSlice {
+  const times = Object.fromEntries(fields.map((field) => [field, time]));
+  return { posts, changeTimes: { ...changeTimes, [id]: { ...changeTimes[id], ...times } } };
 }
 
 /** Puts a changed copy of a post in its place; a change of nothing leaves everything as it is. */
 function change(slice: PostSlice, id: string, changes: (post: Post) => Partial<Post> | undefined): PostSlice {
   const post = stored(slice.posts, id);
   const changed = post && changes(post);
-  return changed ? { posts: withRecords(slice.posts, [{ ...post, ...changed }]) } : slice;
-}
-
-/** Takes machine translations out of the records that all copies of the post share. */
-function resetTranslation({ contents = {}, links = {} }: Post): Partial<Post> | undefined {
-  const translated = Object.keys(contents).filter((locale) => contents[locale].translated);
-  if (!translated.length && !links.original) return undefined;
-  for (const locale of translated) delete contents[locale];
-  delete links.original;
-  return {};
+  if (!changed) return slice;
+  const posts = withRecords(slice.posts, [{ ...post, ...changed }]);
+  return noteChange({ ...slice, posts }, id, Object.keys(changed), performance.now());
 }
 
 /** Changes the count in the summary that all copies of the post share. */
 function countComments({ comments }: Post, difference: number): Partial<Post> | undefined {
   if (!comments) return undefined;
   comments.total = Math.max(0, comments.total + difference);
-  return {};
+  return { comments };
 }
 
+const nothing: PostSlice = { posts: {}, changeTimes: {} };
+
 /** Applies what happened to the posts. */
-export function postReducer(slice: PostSlice = { posts: {} }, action: PostAction): PostSlice {
+export function postReducer(slice: PostSlice = nothing, action: PostAction): PostSlice {
   switch (action.type) {
-    case PostActionType.UPDATE:
-      return action.payload.id ? keep(slice, [action.payload]) : slice;
+    case PostActionType.UPDATE: {
+      const { payload, askedAt } = action;
+      if (!payload.id) return slice;
+      const kept = keep(slice, [payload], askedAt);
+      // Its links tell whether it has a bookmark.
+      return askedAt === undefined ? kept : noteChange(kept, payload.id, ['links'], askedAt);
+    }
     case PostActionType.UPDATE_BULK: {
       const posts = action.payload.filter((post) => post.id);
-      return posts.length ? keep(slice, posts) : slice;
+      return posts.length ? keep(slice, posts, action.askedAt) : slice;
     }
     case PostActionType.UPDATE_LIKE:
       return change(slice, action.payload.postId, () => ({ likes: action.payload.likes }));
@@ -132,17 +158,17 @@ export function postReducer(slice: PostSlice = { posts: {} }, action: PostAction
     }
     case PostActionType.REMOVE: {
       const { id } = action.payload;
-      return stored(slice.posts, id) ? { posts: withoutRecord(slice.posts, id) } : slice;
+      return stored(slice.posts, id) ? { ...slice, posts: withoutRecord(slice.posts, id) } : slice;
     }
     case PostActionType.RESET_TRANSLATION:
-      return change(slice, action.payload, resetTranslation);
+      return change(slice, action.payload, (post) => (endTranslation(post) ? {} : undefined));
     case PostActionType.ADD_COMMENT:
     case PostActionType.REMOVE_COMMENT: {
       const { postId, difference } = action.payload;
       return change(slice, postId, (post) => countComments(post, difference));
     }
     case PostActionType.CLEAR_CACHE:
-      return { posts: {} };
+      return nothing;
     default:
       return slice;
   }

@@ -3,6 +3,7 @@ import { saveChannel } from '../../core/cache/channels';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Links } from '../../core/records/link';
 import type { Post } from '../../core/records/post';
+import { askTimes } from '../../core/requests/send';
 import { AppStore } from '../../core/store/AppStore';
 import { postUpdateBulk, selectPost } from '../../core/store/postSlice';
 import { tellOnce } from '../../toolkit/ui/tellOnce';
@@ -44,21 +45,22 @@ export class Feed {
   isLoaded = (index: number): boolean => index < this.entries.length;
 
   /** Puts the posts of the entries where every view of a post looks for them, and their channels beside them. */
-  cachePosts = (entries: readonly FeedEntry[]): void => {
+  cachePosts = (entries: readonly FeedEntry[], askedAt?: number): void => {
     for (const entry of entries) if (isNewsChannel(entry)) saveChannel(entry.id, entry);
     const state = AppStore.getState();
     const isNew = (post: Post) => !knownRecords.has(post) || !selectPost(state, post.id);
     const posts = getPosts(entries).filter(isNew);
     for (const post of posts) knownRecords.add(post);
-    AppStore.dispatch(postUpdateBulk(posts));
+    AppStore.dispatch(postUpdateBulk(posts, askedAt));
   };
 
   /** Begins anew with a first page. */
-  replace({ data = [], total = 0, links }: FeedAnswer): void {
+  replace(answer: FeedAnswer): void {
+    const { data = [], total = 0, links } = answer;
     this.links = links;
     this.total = total;
     this.pending = undefined;
-    this.cachePosts(data);
+    this.cachePosts(data, askTimes.get(answer));
     this.change(data);
   }
 
@@ -73,7 +75,7 @@ export class Feed {
       return;
     }
     this.total = total;
-    this.cachePosts(data);
+    this.cachePosts(data, askTimes.get(answer));
     this.change([...data, ...this.entries.slice(data.length - added)]);
   }
 
@@ -104,7 +106,8 @@ export class Feed {
     const { links } = this;
     const hasMore = () => linkStore.hasAction({ links: this.links }, 'next');
     if (!hasMore()) return false;
-    const { data = [], links: following } = await this.loadPage().catch(() => Promise.reject(hasMore()));
+    const answer = await this.loadPage().catch(() => Promise.reject(hasMore()));
+    const { data = [], links: following } = answer;
     // The feed has begun anew meanwhile.
     if (links !== this.links) return hasMore();
     // An empty page is the last one, even if it links to another.
@@ -115,7 +118,7 @@ export class Feed {
     if (added.length === 0) return this.loadNext();
     // Whoever hears of the new entries may ask for the next page at once.
     this.pending = undefined;
-    this.cachePosts(added);
+    this.cachePosts(added, askTimes.get(answer));
     this.change([...this.entries, ...added]);
     return hasMore();
   }

@@ -7,6 +7,7 @@ import type { Bookmark } from '../../core/records/reaction';
 import { zarn } from '../../core/registry/zarn';
 import { postsApi } from '../../core/requests/clients/PostsApi';
 import { waitForAnswer } from '../../core/requests/lostAnswer';
+import { askTimes } from '../../core/requests/send';
 import { vel } from '../../core/root/vel';
 import { AppStore } from '../../core/store/AppStore';
 import {
@@ -46,7 +47,7 @@ export async function toggleBookmark(post: PostModel): Promise<void> {
   );
   // The change is stored, so nothing has failed for the reader if the post can't be read again.
   const changed = await waitForAnswer(postsApi.getPost(id)).catch(() => changeBookmark(post, answer?.target));
-  change(id, postUpdate(changed));
+  change(id, postUpdate(changed, askTimes.get(changed) ?? performance.now()));
 }
 
 function changeBookmark({ data, isBookmarked }: PostModel, target?: Post): Post {

@@ -13,7 +13,7 @@ export function useChannelPostsQuery(channelID: string, limit: number, offset: n
     markName: 'fetch_news_posts',
     async fetchFirstPage(signal): Promise<PagedList<Post>> {
       const page = await postsApi.getChannelPosts(channelID, { limit, offset }, { signal });
-      storePosts(page.data);
+      storePosts(page, page.data);
       return page;
     },
   });

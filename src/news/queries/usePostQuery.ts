@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import type { Post } from '../../core/records/post';
 import { postsApi } from '../../core/requests/clients/PostsApi';
+import { askTimes } from '../../core/requests/send';
 import { AppStore } from '../../core/store/AppStore';
 import { installationCache } from '../../core/store/installationSlice';
 import { postUpdateBulk } from '../../core/store/postSlice';
@@ -8,15 +9,15 @@ import { trackFetch } from '../../core/tracking/trackFetch';
 import { NewsQueryKey, STALE_TIME } from './NewsQueryKey';
 import { useNewsQueryClient } from './useNewsQueryClient';
 
-/** Puts loaded posts and their channels into the shared store, from which every view reads them. */
-export function storePosts(posts: readonly Post[] = []): void {
-  AppStore.dispatch(postUpdateBulk(posts));
+/** Puts the posts of an answer and their channels into the shared store, from which every view reads them. */
+export function storePosts(answer: object, posts: readonly Post[] = []): void {
+  AppStore.dispatch(postUpdateBulk(posts, askTimes.get(answer)));
   for (const { channel } of posts) if (channel) AppStore.dispatch(installationCache(channel));
 }
 
 async function fetchPost(id: string, signal: AbortSignal): Promise<Post> {
   const post = await trackFetch('fetch_news_post', () => postsApi.getPost(id, { signal }), 'news');
-  storePosts([post]);
+  storePosts(post, [post]);
   return post;
 }
 

@@ -1,6 +1,7 @@
 import type { FeedType } from '../../core/records/menu';
 import type { ChannelContentType, Post } from '../../core/records/post';
 import { postsApi } from '../../core/requests/clients/PostsApi';
+import { askTimes } from '../../core/requests/send';
 import { AppStore } from '../../core/store/AppStore';
 import { postUpdateBulk } from '../../core/store/postSlice';
 import { type FeedEntry, isNewsChannel } from '../feed/FeedEntry';
@@ -31,7 +32,7 @@ export async function loadSlides(source: SlideSource, signal: AbortSignal): Prom
   const { sourceType, sourceID, feedType = 'posts', limit, offset } = source;
   const options = { signal, handleUnreadMarkers: true };
   const paging = { limit, offset };
-  const { data } =
+  const answer =
     sourceType === NewsSliderSourceType.CHANNEL
       ? await postsApi.getChannelPosts(sourceID, paging, options)
       : await postsApi.getNewsPagePosts(
@@ -40,10 +41,10 @@ export async function loadSlides(source: SlideSource, signal: AbortSignal): Prom
           { postType: shownKinds, ...paging },
           options,
         );
-  const posts = (data as FeedEntry[])
+  const posts = (answer.data as FeedEntry[])
     .flatMap(toPosts)
     .filter(({ channel }) => shownKinds.includes(getContentKind(channel)))
     .slice(0, limit);
-  AppStore.dispatch(postUpdateBulk(posts));
+  AppStore.dispatch(postUpdateBulk(posts, askTimes.get(answer)));
   return posts;
 }

@@ -1,0 +1,149 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { newId } from '../backend/data/ids';
+import { readSettings } from '../backend/settings';
+import { goTo } from './harness/goTo';
+import { type App, startApp } from './harness/startApp';
+import { whenStill } from './harness/whenStill';
+
+/** Companies have the classic pages or, by this flag, the routed ones. */
+const pages = { classic: '', routed: 'ostrelan_client_pages_rework' };
+
+let app: App;
+afterEach(() => app.switches.clear());
+
+const findPost = (isWanted: (post: ReturnType<App['world']['posts']['get']>) => unknown) => {
+  const post = [...app.world.posts.values()].find(isWanted);
+  if (!post) throw new Error('There is no such post');
+  return post;
+};
+
+/** Gives the last post so many comments, and tells its address. */
+function letDiscuss(count: number): string {
+  const { world } = app;
+  const [post] = [...world.posts.values()].slice(-1);
+  const { id: authorID = '' } = [...world.people.values()].find(({ login }) => login === 'erik') ?? {};
+  const usual = { postID: post.id, authorID, image: null, hidden: false, likedBy: new Set<string>() };
+  for (let index = 1; index <= count; index++) {
+    const id = newId();
+    const created = new Date(Date.now() - (count - index) * 60_000).toISOString();
+    world.comments.set(id, { ...usual, id, text: `Comment ${index}.`, created });
+  }
+  return `/content/news/post/${post.id}`;
+}
+
+const comment = (page: Page, text: string) => page.locator('.comment').filter({ hasText: text }).first();
+
+describe.each(['classic', 'routed'] as const)('on %s pages', (kind) => {
+  beforeAll(async () => {
+    app = await startApp({ flags: readSettings({ DEMO_FLAGS: pages[kind] }).flags });
+  });
+  afterAll(() => app?.close());
+
+  test('who steps back to a discussion finds it as far as it was read, and a new visit begins with the newest', async () => {
+    const url = letDiscuss(40);
+    const page = await app.open(url, { as: 'ada' });
+    const count = () => page.locator('.comment').count();
+    let loaded = 5;
+    for (const _ of ['once', 'twice']) {
+      await page.getByRole('button', { name: 'Show older comments' }).click();
+      await expect.poll(count).toBeGreaterThan(loaded);
+      loaded = await count();
+    }
+    const read = comment(page, 'Comment 29.');
+    await read.scrollIntoViewIfNeeded();
+    const getPlace = async () => Math.round((await read.boundingBox())?.y ?? -1);
+    const place = await whenStill(getPlace);
+    await read.getByRole('link').last().click();
+    await read.waitFor({ state: 'detached' });
+    await page.goBack();
+    await expect.poll(count).toBe(loaded);
+    await expect.poll(getPlace).toBe(place);
+
+    await goTo(page, '/settings/language');
+    await read.waitFor({ state: 'detached' });
+    await goTo(page, url);
+    await comment(page, 'Comment 40.').waitFor();
+    await page.waitForTimeout(500);
+    expect(await count()).toBe(5);
+  });
+
+  test('an answer that was begun is in sight on the next visit, and leaves the focus alone', async () => {
+    const url = letDiscuss(3);
+    const page = await app.open(url, { as: 'ada' });
+    await comment(page, 'Comment 2.').getByRole('button', { name: 'Reply' }).click();
+    await page.keyboard.type('Half an answer');
+    await goTo(page, '/settings/language');
+    await comment(page, 'Comment 2.').waitFor({ state: 'detached' });
+    await goTo(page, url);
+    const field = page.getByRole('textbox', { name: 'Write a reply ...' });
+    await expect.poll(() => field.inputValue()).toBe('Half an answer');
+    expect(await field.evaluate((element) => element === document.activeElement)).toBe(false);
+  });
+
+  test('a translated post stays translated when it is bookmarked, and its button says so', async () => {
+    const { id } = findPost((post) => post?.translation);
+    const page = await app.open(`/content/news/post/${id}`, { as: 'ada' });
+    const title = page.locator('.feed-post-detail .news-feed-post-headline');
+    const original = await title.textContent();
+    await page.getByRole('button', { name: 'Translate', exact: true }).click();
+    await expect.poll(() => title.textContent()).not.toBe(original);
+    const translated = await title.textContent();
+    const answer = page.waitForResponse(new RegExp(`/api/posts/${id}$`));
+    await page.locator('.feed-post-detail').getByRole('switch', { name: 'Bookmark' }).click();
+    await answer;
+    await page.waitForTimeout(300);
+    expect(await title.textContent()).toBe(translated);
+    await page.getByRole('button', { name: 'Show original' }).click();
+    await expect.poll(() => title.textContent()).toBe(original);
+    await page.getByRole('button', { name: 'Translate', exact: true }).waitFor();
+  });
+});
+
+describe('on all pages', () => {
+  beforeAll(async () => {
+    app = await startApp();
+  });
+  afterAll(() => app?.close());
+
+  test('who steps back to the results of a search finds as many as there were', async () => {
+    const page = await app.open('/search/a', { as: 'ada' });
+    const people = page.getByRole('region', { name: 'People' });
+    const results = people.locator('.search-result-item');
+    for (const loaded of [21, 31]) {
+      await people.getByRole('button', { name: 'Show more' }).click();
+      await expect.poll(() => results.count()).toBe(loaded);
+    }
+    await results.nth(25).click();
+    await results.first().waitFor({ state: 'detached' });
+    await page.goBack();
+    await expect.poll(() => results.count()).toBe(31);
+  });
+
+  test('a like that is given while the news are on their way stays', async () => {
+    const page = await app.open('/', { as: 'ada' });
+    const post = page.locator('.news-feed-post[data-post-id]').first();
+    const like = post.getByRole('switch', { name: 'Like' });
+    await like.waitFor();
+    // The server has answered already when the like comes.
+    let release = () => {};
+    const released = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    await page.route(/newsfeed|\/posts\?/, async (route) => {
+      const response = await route.fetch();
+      await released;
+      await route.fulfill({ response });
+    });
+    const asked = page.waitForRequest(/newsfeed|\/posts\?/);
+    await page.evaluate(() => window.NavigationMgr.refreshTopMostPage('feed'));
+    await asked;
+    await like.click();
+    await expect.poll(() => like.getAttribute('aria-checked')).toBe('true');
+    const answered = page.waitForResponse(/newsfeed|\/posts\?/);
+    release();
+    await answered;
+    await page.waitForTimeout(300);
+    expect(await like.getAttribute('aria-checked')).toBe('true');
+  });
+});
