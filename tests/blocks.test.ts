@@ -144,6 +144,92 @@ test('blocks come after a lost script, and until then nobody sees what is for ot
   app.errors.splice(0);
 });
 
+/** A block of another maker: it stores two settings as one, and has its own words for those who set it up. */
+function defineOpeningHours(): void {
+  window.defineBlock({
+    blockDefinition: {
+      name: 'hours-block',
+      label: 'Opening hours',
+      attributes: ['widget-title', 'hours', 'source'],
+      configurationSchema: {
+        properties: {
+          opens: { type: 'string', title: 'Opens at' },
+          closes: { type: 'string', title: 'Closes at' },
+        },
+      },
+      factory: (Base) =>
+        class extends Base {
+          override parseAttributes() {
+            const [opens, closes] = (this.getAttribute('hours') ?? '').split('–');
+            return { opens, closes };
+          }
+          override parseConfig({ opens, closes }: Record<string, unknown>) {
+            return super.parseConfig({ hours: opens && `${opens}–${closes}` });
+          }
+          override renderBlock(container: HTMLElement) {
+            container.textContent = `Open ${this.getAttribute('hours') ?? 'all day'}`;
+          }
+          override renderBlockInEditor(container: HTMLElement) {
+            super.renderBlockInEditor(container);
+            setTimeout(() => {
+              container.textContent = `Readers see ${this.getAttribute('hours') ?? 'no hours'}`;
+            });
+          }
+        },
+    },
+  });
+}
+
+test('a block of another maker goes its own way from its dialog to its readers', async () => {
+  const record = app.world.pages.get(idOf('page travel'));
+  const stored = '<p>Canteen</p><hours-block hours="8–12" source="canteen"></hours-block>';
+  if (record) record.contents = { en_US: { title: 'Travel', content: stored } };
+  const editor = await app.open('/', { as: 'maria' });
+  await editor.waitForFunction('window.defineBlock');
+  await editor.evaluate(defineOpeningHours);
+  await editor.evaluate(async (installationID) => {
+    await (await window.zarn.load('corvane.ui.editor')).show({ contentType: 'page', installationID });
+  }, idOf('page travel'));
+  const text = editor.frameLocator('.rich-text-field iframe');
+  // The engine keeps a copy of what is selected.
+  const shown = (hours: string) => text.getByText(`Readers see ${hours}`).first();
+  const confirm = async () => {
+    await editor.getByRole('button', { name: 'OK', exact: true }).click();
+    await editor.locator('.modal-dialog').waitFor({ state: 'detached' });
+  };
+
+  await shown('8–12').dblclick({ force: true });
+  expect(await editor.getByRole('textbox', { name: 'Closes at' }).inputValue()).toBe('12');
+  await editor.getByRole('textbox', { name: 'Closes at' }).fill('15');
+  await editor.getByLabel('Title:').fill('Lunch');
+  await confirm();
+  await shown('8–15').waitFor();
+  await text.getByText('Canteen').click();
+  await editor.getByRole('button', { name: 'Add a widget' }).click();
+  await editor.getByRole('button', { name: 'Opening hours' }).click();
+  await editor.getByRole('textbox', { name: 'Opens at' }).fill('18');
+  await editor.getByRole('textbox', { name: 'Closes at' }).fill('20');
+  await confirm();
+  await shown('18–20').waitFor();
+  // What is emptied goes, also where it is stored under another name.
+  await shown('18–20').dblclick({ force: true });
+  await editor.getByRole('textbox', { name: 'Opens at' }).fill('');
+  await confirm();
+  await shown('no hours').waitFor();
+  await editor.getByRole('button', { name: 'Save', exact: true }).click();
+  await editor.locator('.editor-dialog').waitFor({ state: 'detached' });
+  expect(record?.contents?.en_US?.content).toBe(
+    '<p>Canteen</p><hours-block></hours-block>' +
+      '<hours-block hours="8–15" source="canteen" widget-title="Lunch"></hours-block>',
+  );
+
+  const reader = await open('travel');
+  await reader.waitForFunction('window.defineBlock');
+  await reader.evaluate(defineOpeningHours);
+  await reader.getByText('Open 8–15').waitFor();
+  expect(await reader.locator('hours-block').allTextContents()).toEqual(['Open all day', 'LunchOpen 8–15']);
+});
+
 test('tiles with long words and hostile ones fit into a narrow phone', async () => {
   const attack = '<img src=x onerror="window.wasAttacked = true">';
   const words = [

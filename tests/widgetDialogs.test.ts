@@ -397,7 +397,7 @@ test('another maker’s block keeps its settings when its form is made of parts,
         },
         factory: (Block) =>
           class extends Block {
-            renderBlockInEditor(container: HTMLElement) {
+            override renderBlockInEditor(container: HTMLElement) {
               container.textContent = `${this.getAttribute('event')} at ${this.getAttribute('place')}`;
             }
           },

@@ -16,6 +16,15 @@ export function toBlockAttributes(
   );
 }
 
+/** Stores settings with a block, and takes away those that are empty. All others stay. */
+export function storeSettings(block: Element, settings: Record<string, unknown>): void {
+  const attributes = toBlockAttributes(settings);
+  for (const name of Object.keys(settings)) {
+    if (name in attributes) block.setAttribute(name, attributes[name]);
+    else block.removeAttribute(name);
+  }
+}
+
 /** An empty block with these settings, as it is stored. */
 export function renderBlockHTML(
   tagName: string,

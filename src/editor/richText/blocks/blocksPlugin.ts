@@ -14,8 +14,12 @@ export const blocksPlugin: Plugin = ({ editor, text }) => {
     const piece = findPiece(target as Node);
     return piece && isBlockName(piece.localName) ? piece : undefined;
   };
+  const defineBlocks = () =>
+    defineEditorBlocks(editor.getWin() as BlockWindow, text, () => editor.dispatch('WidgetDrawn'));
   const operations: Record<string, (block: HTMLElement) => unknown> = {
     edit: (block) => {
+      // Scripts of other makers may have come since then.
+      defineBlocks();
       const definition = contentBlockCatalog.getBlocks().find(({ name }) => name === block.localName);
       if (blockDialogs[block.localName]) return blockDialogs[block.localName](text, block);
       return definition && hasSettings(definition) && editBlockSettings(text, block, definition);
@@ -27,9 +31,7 @@ export const blocksPlugin: Plugin = ({ editor, text }) => {
     delete: (block) => confirmRemoval(text, block),
   };
 
-  editor.on('PreInit', () => {
-    defineEditorBlocks(editor.getWin() as BlockWindow, () => editor.dispatch('WidgetDrawn'));
-  });
+  editor.on('PreInit', defineBlocks);
   editor.on('click', ({ target }) => {
     const operation = (target as Element)
       .closest('[data-operation-type]')
