@@ -1,5 +1,7 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
+import { isBackendFile } from '../../core/navigation/addresses';
 import { zarn } from '../../core/registry/zarn';
+import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { defaultOnError } from '../ui/failures';
 import { openOutsideLink } from './openOutsideLink';
@@ -11,10 +13,19 @@ export function confirmExternalLink(anchor: HTMLAnchorElement): boolean {
     // Without an address, or with that of a place on the page, nobody leaves.
     /^(#|$)/.test(anchor.getAttribute('href') ?? '') ||
     anchor.matches('.default-link-handling, .default-link-handling > a') ||
-    anchor.href.startsWith('mailto:');
+    anchor.href.startsWith('mailto:') ||
+    isOwnFile(anchor);
   if (isExempt) return false;
   ask(anchor.href).catch(defaultOnError);
   return true;
+}
+
+/** Whether the link leads to a file of the backend, which has several addresses. */
+function isOwnFile({ origin, pathname }: HTMLAnchorElement): boolean {
+  const { baseURL, webURLs } = appEnvironment.system;
+  const servers = [window.location.origin, authMgr.getWebURL(), baseURL, webURLs.media];
+  const isOwn = (server = '') => URL.canParse(server) && new URL(server).origin === origin;
+  return isBackendFile(pathname) && servers.some(isOwn);
 }
 
 async function ask(address: string): Promise<void> {

@@ -8,6 +8,7 @@ test.each([
   ['<p>İrem leads the plant</p>', 'plant', ['plant']],
   ['<p>aaaa</p>', 'aa', ['aa', 'aa']],
   ['<p>pl<b>ant</b> <span class="navigation-widget">plant</span></p>', 'plant', []],
+  ['<p>Lunch\n    menu, lunch&nbsp;menu</p>', 'lunch menu', ['Lunch\n    menu', 'lunch\u00a0menu']],
   ['<p>1+1 (sum)</p>', '1+1 (', ['1+1 (']],
   ['<p>&lt;img src="x"&gt;</p>', '<img src="x">', ['<img src="x">']],
 ])('%s holds "%s" as %j', (markup, term, found) => {

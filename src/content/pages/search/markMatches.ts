@@ -5,9 +5,9 @@ export interface SearchOptions {
   ignoreSelector?: string;
 }
 
-/** Finds the term as plain text, in small letters or capitals. */
+/** Finds the term as plain text, in small letters or capitals. Its words may stand on two lines of the markup. */
 function toExpression(term: string): RegExp {
-  return new RegExp(term.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'), 'giu');
+  return new RegExp(term.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&').replace(/\s+/g, '\\s+'), 'giu');
 }
 
 /** The places of the term in the texts below the root, text by text. */

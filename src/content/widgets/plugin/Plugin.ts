@@ -1,8 +1,9 @@
 import { api } from '../../../core/api/api';
-import { domUtil } from '../../../core/dom/domUtil';
+import { element } from '../../../core/dom/element';
+import { isScriptLost } from '../../../core/registry/importBundle';
 import { zarn } from '../../../core/registry/zarn';
 import { installationsApi } from '../../../core/requests/clients/InstallationsApi';
-import { HttpStatusError } from '../../../core/requests/errors';
+import { RequestError } from '../../../core/requests/errors';
 import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { PluginCommunicationMgr } from '../../../shell/plugins/PluginCommunicationMgr';
@@ -28,11 +29,14 @@ const permissions = ['allow-same-origin', 'allow-scripts', 'allow-forms', 'allow
 const readHeight = (text = ''): number | undefined => Number.parseInt(text, 10) || undefined;
 const isOn = (value?: string | boolean): boolean => String(value) === 'true';
 
+const createNote = (text: string) => element('p', 'plugin-error', [i18n.get(text)]);
+
 /** The front end of another service in a page, of a fixed height. */
 export class Plugin extends ContentWidget<Option> {
   static readonly registryName = 'corvane.content.widgets.Plugin';
   protected readonly kind = 'plugin';
-  private readonly communicationMgr = new PluginCommunicationMgr();
+  private communicationMgr = new PluginCommunicationMgr();
+  private hasFailed = false;
 
   static getCode({
     installationId,
@@ -64,16 +68,30 @@ export class Plugin extends ContentWidget<Option> {
   }
 
   protected async _initUI(root: HTMLElement): Promise<void> {
+    const { installationId } = this.getValues();
     try {
-      await this.showFrontEnd(root);
+      const shown = installationId
+        ? await this.createFrame(installationId)
+        : createNote('widgets.plugin.error.installation-id.missing');
+      root.replaceChildren(shown);
     } catch (error) {
-      const isUnavailable = error instanceof HttpStatusError;
-      const message = isUnavailable ? '' : (error as Error).message;
-      const text = message || i18n.get('widgets.plugin.error.installation-id.id-unavailable');
-      const note = domUtil.createEl('p', 'plugin-error');
-      note.textContent = text;
-      root.replaceChildren(note);
+      console.warn('A plugin could not be shown', error);
+      this.hasFailed = true;
+      const isLost = error instanceof RequestError || isScriptLost(error);
+      const reason = isLost
+        ? 'error.req-abort-bad-connection'
+        : 'widgets.plugin.error.installation-id.id-unavailable';
+      root.replaceChildren(createNote(reason));
     }
+  }
+
+  /** A front end that has come stays as it is, for people may be at work in it; one that hasn't is asked for again. */
+  override refresh(): void {
+    if (!this.hasFailed || !this.widget) return;
+    this.hasFailed = false;
+    void this.communicationMgr.dispose();
+    this.communicationMgr = new PluginCommunicationMgr();
+    void this._initUI(this.widget);
   }
 
   override dispose(): void {
@@ -81,12 +99,11 @@ export class Plugin extends ContentWidget<Option> {
     super.dispose();
   }
 
-  private async showFrontEnd(root: HTMLElement): Promise<void> {
-    const { installationId, height, heightMobile, disableInteraction, disableScrolling } = this.getValues();
-    if (!installationId) throw new Error(i18n.get('widgets.plugin.error.installation-id.missing'));
+  private async createFrame(installationId: string): Promise<HTMLIFrameElement> {
+    const { height, heightMobile, disableInteraction, disableScrolling } = this.getValues();
     const installation = await installationsApi.getById(installationId);
     const frontEnd = readFrontEnd(api.getPluginLink(installation, 'frontend'));
-    if (!frontEnd) throw new Error();
+    if (!frontEnd) throw new Error('It has no front end');
     const title = i18n.getContent(installation.config?.localization)?.title;
     const frame = createPluginFrame(frontEnd, permissions, title);
     const { isEditor } = this.config;
@@ -98,7 +115,7 @@ export class Plugin extends ContentWidget<Option> {
       // It may speak as soon as it stands in the page.
       await this.communicationMgr.start({ frame, origins: getPluginOrigins(frontEnd, installation) });
     }
-    root.append(frame);
+    return frame;
   }
 }
 
