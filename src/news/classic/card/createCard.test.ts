@@ -42,6 +42,13 @@ test.each([
   expect(card.querySelector('.read-more')).not.toBeNull();
 });
 
+test.each([' ', '&nbsp;', '&#160;'])('a file that a text names with "%s" is a link', (blank) => {
+  const content = `<p>[attachment${blank}href="/plan.pdf"]</p>`;
+  expect(draw({ content }, { type: 'postView' }).querySelector('p a')?.getAttribute('href')).toBe(
+    '/plan.pdf',
+  );
+});
+
 test('texts are shown as they are written, whatever signs they hold', () => {
   const title = 'R&D <img src=x onerror=alert(1)>';
   const all = {

@@ -40,7 +40,7 @@ function getMarkup({ type, texts }: Card): string {
 
 /** Files and videos that a text names in square brackets, as links and players. */
 function expandSmartTags(markup: string): string {
-  if (!/\[(?:attachment|video)\s/.test(markup)) return markup;
+  if (!/\[(?:attachment|video)[\s&]/.test(markup)) return markup;
   const text = document.createElement('div');
   renderSmartTags(markup, text);
   return text.innerHTML;

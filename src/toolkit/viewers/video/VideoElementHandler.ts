@@ -41,6 +41,7 @@ export class VideoElementHandler {
   private addButtons(): void {
     const places = `:is(${this.selector}) .blocker:not(:has(button))`;
     for (const place of this.target?.querySelectorAll(places) ?? []) {
+      if (!readPlayer(place.closest('.video'))) continue;
       const named = { type: 'button', 'aria-label': i18n.get('video.play') };
       place.append(element('button', 'play vel-icon vel-icon-play no-styles', [IconGlyph.play], named));
     }
@@ -50,8 +51,8 @@ export class VideoElementHandler {
 /** Plays the video that the element stands in, or is, in a dialog. */
 export function openVideo(element: Element): void {
   const placeholder = element.closest('.video');
-  const markup = placeholder && readPlayer(placeholder);
-  if (!markup || startAddress.embedMode === 'sharepoint') return;
+  const markup = readPlayer(placeholder);
+  if (!placeholder || !markup || startAddress.embedMode === 'sharepoint') return;
   const content = domUtil.createEl('div', null, markup);
   const video = content.querySelector('video');
   const frame = content.querySelector('iframe');

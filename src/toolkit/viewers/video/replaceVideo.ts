@@ -1,6 +1,6 @@
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { Spinner } from '../../../core/dom/Spinner';
-import { sanitize } from '../../../core/dom/sanitize';
+import { sanitize, sanitizeURL } from '../../../core/dom/sanitize';
 import { vel } from '../../../core/root/vel';
 import { decodeURLPart } from '../../../core/util/decodeURLPart';
 import { onLoadVideoIframe, playVideo, playVideoIframe } from './playVideo';
@@ -12,16 +12,20 @@ interface ReplaceVideoOptions {
   noFrames?: boolean;
 }
 
-/** The cleaned player that a placeholder of stored content holds, without a look of its own; nothing without one. */
-export function readPlayer(placeholder: Element): string {
-  const markup = decodeURLPart(placeholder.getAttribute('data-html') ?? '');
+/** The cleaned player that a placeholder of stored content holds, without a look of its own; empty without one. */
+export function readPlayer(placeholder: Element | null): string {
+  const markup = decodeURLPart(placeholder?.getAttribute('data-html') ?? '');
   const player = parseMarkup(sanitize(markup, 'basic', { allowIFrame: true }));
   for (const element of player.querySelectorAll('[class], [style]')) {
     // They could lay it over the button that closes it.
     element.removeAttribute('class');
     element.removeAttribute('style');
   }
-  return player.innerHTML;
+  const video = player.querySelector('video');
+  // Cleaning takes its picture away.
+  const picture = sanitizeURL(parseMarkup(markup).querySelector('video')?.getAttribute('poster'));
+  if (picture) video?.setAttribute('poster', picture);
+  return video || player.querySelector('iframe') ? player.innerHTML : '';
 }
 
 /** Puts the player in the place of a video's placeholder. */

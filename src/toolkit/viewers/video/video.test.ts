@@ -3,7 +3,7 @@ import { vel } from '../../../core/root/vel';
 import { replaceVideo } from './replaceVideo';
 import { VideoElementHandler } from './VideoElementHandler';
 
-const player = '<video><source type="video/mp4"></video>';
+const player = '<video poster="/tour.webp"><source type="video/mp4"></video>';
 const frame = '<iframe src="https://player.example/7?a=1" onload="alert(1)"></iframe>';
 const placeholder = (markup: string, classes = '') =>
   `<div class="video ${classes}" data-url="/tour.mp4" data-html="${encodeURIComponent(markup)}"><i class="blocker"></i></div>`;
@@ -44,14 +44,18 @@ test.each([
   const [dialog] = Object.values(vel._dialogs);
   expect(dialog.widget.querySelector(selector)?.getAttribute('src')).toBe(address);
   expect(dialog.widget.querySelector('[onload]')).toBeNull();
+  expect(dialog.widget.querySelector('video')?.getAttribute('poster')).toBe(
+    selector === 'source' ? '/tour.webp' : undefined,
+  );
 });
 
-test('a placeholder without a player, or with a broken one, opens nothing', () => {
-  box.innerHTML =
-    '<div class="video"><i class="blocker"></i></div><div class="video" data-html="%E0%A4%A"></div>';
+test('a placeholder without a player, or with a broken one, offers and opens nothing', () => {
+  const broken = '<div class="video" data-html="%E0%A4%A"><i class="blocker"></i></div>';
+  box.innerHTML = `<div class="video"><i class="blocker"></i></div>${broken}${placeholder('<p>Gone</p>')}`;
   new VideoElementHandler(box);
+  expect(box.querySelector('button')).toBeNull();
   for (const video of box.querySelectorAll<HTMLElement>('.video')) video.click();
-  expect(box.querySelector('video, iframe')).toBeNull();
+  expect(Object.keys(vel._dialogs)).toHaveLength(0);
 });
 
 test('puts a player in the place of its placeholder, a frame once it has loaded', () => {
