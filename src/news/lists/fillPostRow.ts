@@ -14,6 +14,7 @@ import { cssURL } from '../../toolkit/theme/css';
 import { internalLink } from '../classic/card/cardLinks';
 import { getDisplayAuthor } from '../post/getDisplayAuthor';
 import { getContentKind } from '../post/getPostLink';
+import { getUpdateParts } from '../post/getUpdateParts';
 import { getShownUser } from '../post/PostAuthorPicture';
 import { PostModel } from '../post/PostModel';
 import { getEntryPath } from './contentRow';
@@ -41,8 +42,8 @@ export function fillPostRow(row: HTMLElement, post: Post, isLinked: boolean): vo
 }
 
 function getPreview(texts: PostContent, kind: string): string {
-  const { title, feedTeaser, teaser, content } = texts;
-  const markup = kind === 'updates' ? content || title : feedTeaser || teaser || content;
+  const { feedTeaser, teaser, content } = texts;
+  const markup = kind === 'updates' ? getUpdateParts(texts).text : feedTeaser || teaser || content;
   const length = vel.compact ? 200 : 300;
   const text = decodeHTML(stripTags(markup, { cleanWhitespace: true }));
   return limitText(text, kind === 'pictures' ? 100 : length);

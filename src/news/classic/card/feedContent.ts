@@ -26,7 +26,10 @@ export function createFeedContent(card: Card): HTMLElement {
   const classes = 'content news-feed-post-teaser';
   const content = hasLinks ? postLink(card, classes) : element('div', classes, [], { tabindex: 0 });
   content.innerHTML = markup;
-  if (!vel.touch && (isPart || hidesMedia || post.data.short)) content.append(' ', createReadMore(card));
+  // Of a picture that a list leaves out nothing else tells.
+  const lacksMedia = type === 'updates' && post.data.short;
+  if (lacksMedia || (!vel.touch && (isPart || hidesMedia || post.data.short)))
+    content.append(' ', createReadMore(card));
   if (!box) return content;
   content.append(box);
   // An embedded client has no room for the photo viewer.
