@@ -1,7 +1,7 @@
-import { cpSync, mkdtempSync, renameSync, rmSync } from 'node:fs';
+import { cpSync, mkdtempSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { build, builtClient } from '../backend/build';
 import { readSettings } from '../backend/settings';
@@ -34,14 +34,19 @@ afterAll(async () => {
   rmSync(folder, { recursive: true, force: true });
 });
 
-/** Opens the client as the worker serves it, which has all files by then. */
-async function openServed(path = '/', options: OpenOptions = { as: 'maria' }): Promise<Page> {
-  const page = await app.open('/api/none', options);
-  // People who save data get no code ahead, so after a release it is missing.
+/** Opens the client for people who save data. They get no code ahead, so after a release it is missing. */
+async function openSaving({ open, address }: App, path: string, options: OpenOptions): Promise<Page> {
+  const page = await open('/api/none', options);
   await page.context().addInitScript(() => {
     Object.defineProperty(navigator, 'connection', { value: { saveData: true } });
   });
-  await page.goto(app.address + path);
+  await page.goto(address + path);
+  return page;
+}
+
+/** Opens the client as the worker serves it, which has all files by then. */
+async function openServed(path = '/', options: OpenOptions = { as: 'maria' }): Promise<Page> {
+  const page = await openSaving(app, path, options);
   await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
   await page.waitForFunction(() => caches.match('/app.json'));
   await page.goto(app.address + path);
@@ -49,6 +54,9 @@ async function openServed(path = '/', options: OpenOptions = { as: 'maria' }): P
 }
 
 const getVersion = (page: Page) => page.evaluate(() => window.vel?.buildHash).catch(() => '');
+
+/** People return to the window, and the client looks for a new version. */
+const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
 test('the client starts without its server and says what is wrong', async () => {
   const page = await openServed();
@@ -90,14 +98,13 @@ test('a new version is offered until it is used, and leads back to the post with
   await comment.fill('Half a sen');
   const former = await getVersion(page);
   release();
-  const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   const offer = page.locator('.growl', { hasText: 'new version' });
-  await comeBack();
+  await comeBack(page);
   await offer.waitFor();
   // Another message takes its place.
   await page.evaluate(() => window.zarn.load('vel.ui.widget.Growl').then((Growl) => new Growl('Saved')));
   await offer.waitFor({ state: 'detached' });
-  await comeBack();
+  await comeBack(page);
   await offer.waitFor();
   await page.waitForTimeout(1000);
   expect(await offer.count()).toBe(1);
@@ -106,6 +113,59 @@ test('a new version is offered until it is used, and leads back to the post with
   await expect.poll(() => getVersion(page)).not.toBe(former);
   await page.locator(`.feed-post-detail[data-post-id="${id}"]`).waitFor();
   await expect.poll(() => comment.inputValue()).toBe('Half a sen');
+});
+
+test.each([
+  // Many servers show the host page for each path without a file.
+  ['scripts are missing', '**/assets/*.js'],
+  ['host page is still the former one', '**/index.html*'],
+])(
+  'while the %s, people keep their version, and the offer comes once the release is whole',
+  async (_, late) => {
+    const page = await openServed();
+    const former = await getVersion(page);
+    const body = readFileSync(join(client, 'index.html'), 'utf8');
+    release();
+    const showFormer = (route: Route) => route.fulfill({ contentType: 'text/html', body });
+    await page.context().route(late, showFormer);
+    const state = await page.evaluate(async () => {
+      const registration = await navigator.serviceWorker.ready;
+      await registration.update();
+      const worker = registration.installing;
+      await new Promise((resolve) => worker?.addEventListener('statechange', resolve, { once: true }));
+      return worker?.state;
+    });
+    expect(state).toBe('redundant');
+    await page.reload();
+    await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+    expect(await getVersion(page)).toBe(former);
+
+    await page.context().unroute(late, showFormer);
+    await comeBack(page);
+    await page.locator('.growl', { hasText: 'new version' }).click();
+    await expect.poll(() => getVersion(page)).not.toBe(former);
+    await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+  },
+);
+
+test('in a tab whose scripts are gone from the server, the news come whole after a single restart', async () => {
+  const plain = await startApp({}, { client });
+  onTestFinished(() => plain.close());
+  const page = await openSaving(plain, '/settings', { as: 'ada' });
+  const news = page.getByRole('link', { name: /^News/ });
+  await news.waitFor();
+  const former = await getVersion(page);
+  release();
+  // The tab has been open for a while.
+  await page.evaluate(() => {
+    performance.now = () => 60_000;
+  });
+  let starts = 0;
+  page.on('load', () => starts++);
+  await news.click();
+  await page.locator('.news-feed-post[data-post-id]').nth(1).waitFor();
+  expect(await getVersion(page)).not.toBe(former);
+  expect(starts).toBe(1);
 });
 
 test('the worker goes away with its flag, and what it kept too', async () => {

@@ -1,10 +1,12 @@
+import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Plugin, Rolldown } from 'vite';
 import { generateSW } from 'workbox-build';
 
 /** Addresses that don't show the client: those of the backend, of other areas, and of files. */
 const foreignPages = [
-  /^\/(api|auth|tracking|upload|media|demo|openlink|mail|admin|control)(\/|$)/,
+  /^\/(api|auth|tracking|upload|media|demo|openlink|redirect|mail|admin|control)([/?]|$)/,
   /\/[^/?]+\.[^/]+$/,
 ];
 
@@ -27,6 +29,13 @@ function findEditorScripts(bundle: Rolldown.OutputBundle): string[] {
 }
 
 /**
+ * What browsers compare a file with. While a release is half in place, some servers show the host page under the names of
+ * the missing scripts, and others still the former host page; a worker that gets one of them isn't installed.
+ */
+const describeFile = (path: string) =>
+  `sha256-${createHash('sha256').update(readFileSync(path)).digest('base64')}`;
+
+/**
  * Makes the service worker, which keeps the client's files. It installs them with the first visit and serves them from
  * then on, so that a new version comes with a new worker. That one waits until the user agrees.
  */
@@ -46,6 +55,11 @@ export function serviceWorker(): Plugin {
           globIgnores: ['assets/{pdf,PDF,openPdf,drawPdfPage}*', ...findEditorScripts(bundle)],
           modifyURLPrefix: { '': '/' },
           dontCacheBustURLsMatching: /^\/assets\//,
+          manifestTransforms: [
+            (files) => ({
+              manifest: files.map((file) => ({ ...file, integrity: describeFile(join(dir, file.url)) })),
+            }),
+          ],
           navigateFallback: '/index.html',
           navigateFallbackDenylist: foreignPages,
           runtimeCaching: [

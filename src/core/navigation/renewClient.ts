@@ -95,6 +95,7 @@ function isNewest(): boolean {
 
 /** Whether the server has another version of the client by now; fails while nobody can tell. */
 export async function isOutdated(): Promise<boolean> {
+  if (vel.native || isNewest()) return false;
   // At its usual address, a service worker would answer with the page that it has kept.
   const hostPage = await fetch('/?cache-bust=true', { cache: 'no-store' }).then((answer) => answer.text());
   const build = /buildHash: '(\w+)'/.exec(hostPage)?.[1];
@@ -103,7 +104,7 @@ export async function isOutdated(): Promise<boolean> {
 
 async function renew(): Promise<boolean> {
   const wanted = getAddressHere();
-  if (vel.native || isNewest() || !(await isOutdated().catch(() => false))) return false;
+  if (!(await isOutdated().catch(() => false))) return false;
   return restartWithCare(async () => {
     // The service worker would bring the version that it has kept. The new client makes it anew.
     await zarn.find('serviceWorkerMgr')?.unregister();

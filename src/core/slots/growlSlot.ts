@@ -4,7 +4,7 @@ import { adapterSlot } from './adapterSlot';
 import { ObservableValue } from './ObservableValue';
 
 export interface GrowlOptions {
-  /** Class names of the toast: "error", "success", "warning", "info" or "light with-loader". */
+  /** Class names of the toast: "error", "success", "warning", "info" or "light with-loader", also "below-header". */
   type?: string;
   hideOnClick?: boolean;
   /** The toast stays until something else hides it. */

@@ -10,6 +10,9 @@ import type { Growl } from '../../toolkit/toast/Growl';
 /** Earlier releases kept the files of the text editor in a cache of its own. */
 const EDITOR_CACHE = 'rich-text-editor';
 
+/** People get the offer again whenever they come back to the client. */
+const OFFER_MS = 10_000;
+
 /** The client works without all this, so a failure is no matter for its user. */
 function reportQuietly(error: unknown): void {
   console.warn('The service worker could not be looked after', error);
@@ -109,7 +112,9 @@ export class ServiceWorkerMgr {
     }
     if (!featureFlags.has('ostrelan_service_worker_update')) return undefined;
     const Growl = await zarn.load('vel.ui.widget.Growl');
-    const toast = new Growl(i18n.get(key, [i18n.get('app.title')]), { type: 'success', sticky: true });
+    const text = i18n.get(key, [i18n.get('app.title')]);
+    // Whoever aims at the header must not start the client anew.
+    const toast = new Growl(text, { type: 'success below-header', duration: OFFER_MS });
     toast.element?.addEventListener('click', () => restartWithCare(this.startNewVersion));
     return toast;
   }
