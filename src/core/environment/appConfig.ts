@@ -40,13 +40,43 @@ export interface SimpleCodeAccounts {
   passwordPrefix: string;
 }
 
+/** Web addresses beside the backend's. A feature whose address is missing is left out. */
+export interface WebURLs {
+  /** The client itself, for links that people share; without it the address that the browser shows. */
+  default?: string;
+  /** A server of its own for protected files, to which the Android app may send a reader's token. */
+  media?: string;
+  /** The video platform's player. Addresses of videos begin with its host. */
+  videoPlayer?: string;
+  /** The script with which the platform puts its player into a page. */
+  videoEmbedScript?: string;
+  /** What that script asks for a video; its id follows at once. */
+  videoPlayAPI?: string;
+  /** Where the platform's pictures and files lie, whose addresses don't end like those of pictures. */
+  videoImages?: string;
+  videoAssets?: string;
+  /** Shows an address of a profile on a map; "/?q=…" follows. */
+  maps?: string;
+  /** The same on iPhones, where that differs. */
+  iosMaps?: string;
+  /** What comes before the names that people enter as their profiles there. */
+  slackProfiles?: string;
+  linkedInProfiles?: string;
+  /** The company's office suite, in which people can go on searching. */
+  office?: string;
+  /** The service that measures how fast the client is. */
+  vantro?: string;
+  /** The script of the chat application in whose window the client can run. */
+  'workspace-chat'?: string;
+}
+
 /** Addresses and kind of the backend system. */
 export interface SystemConfig {
   /** Address of the backend without a slash at the end; empty or relative for the page's own server. */
   baseURL: string;
   /** Addresses that the backend had when the client didn't yet store which one it used, the latest last. */
   formerBaseURLs?: string[];
-  webURLs: { [name: string]: string | undefined };
+  webURLs: WebURLs;
   /** "live" is the production system. */
   type: string;
   region: string;
