@@ -36,7 +36,7 @@ export async function serveLiveClient(server: FastifyInstance): Promise<void> {
   const { createServer } = await import('vite');
   const vite = await createServer({
     plugins: [phonePlugin()],
-    server: { middlewareMode: true, hmr: { server: newestListener(server.server) } },
+    server: { middlewareMode: true, ws: { server: newestListener(server.server) } },
   });
   await server.register(import('@fastify/middie'));
   server.use((request: IncomingMessage, response: ServerResponse, next: () => void) => {

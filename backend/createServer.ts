@@ -59,6 +59,8 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   const server = Fastify({
     logger: { level: 'warn' },
     forceCloseConnections: true,
+    // A web server on this machine may stand before it and know the address that people see.
+    trustProxy: 'loopback',
     rewriteUrl: (request) => findPackagedFile(takeSessionFromPath(request)),
   });
   acceptEmptyBodies(server);
