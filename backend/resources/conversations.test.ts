@@ -103,7 +103,7 @@ test('only administrators change a group, and the last one stays', async () => {
   expect((await ada(`PUT ${path}/settings`, title)).status).toBe(204);
   expect((await follow(ada, created.links?.leave)).status).toBe(403);
 
-  const member = created.participants?.data.find(({ id }) => id === personID('erik'));
+  const member = created.participants?.data?.find(({ id }) => id === personID('erik'));
   const promoted = (await follow<Participant>(ada, member?.links?.promote)).body;
   expect(Object.keys(promoted.links ?? {})).toEqual(['admin', 'demote']);
   expect((await follow(ada, created.links?.leave)).status).toBe(204);

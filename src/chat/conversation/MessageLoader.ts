@@ -57,7 +57,7 @@ export abstract class MessageLoader extends PollingLoader {
 
   private async take(answer: Conversation, isSilent: boolean): Promise<void> {
     const { conversation: known, place } = this;
-    let { messages = { data: [] } } = answer;
+    let messages: MessagePage = { data: [], ...answer.messages };
     // Who reads earlier messages stays there, so those in between have to come, too.
     while (known && place.isAway && !isConnected(known, messages)) {
       const older = await this.requestOlder(messages);

@@ -35,7 +35,7 @@ export function getMemberActions(
 /** Takes over that a member has become an administrator, as the server tells. */
 export function promoteMember(group: Conversation, promoted: Participant): void {
   const { participants, adminIDs = [] } = group;
-  if (!participants) return;
+  if (!participants?.data) return;
   // Who was alone with the rights can give them up from now on.
   const former = participants.data.find(({ id }) => adminIDs.length === 1 && id === adminIDs[0]);
   if (former?.links?.admin && !former.links.demote) {

@@ -28,6 +28,13 @@ test('what is missing among the newest has left the list; what lies below them s
   expect(getIDs(index.takeNewest(changed(9), true))).toEqual(['c10', 'c8', 'c7', 'c6', 'c5']);
 });
 
+test('a conversation that says nothing but its id and type stands below the others', () => {
+  const odd = { id: 'odd', type: 'direct' } as Conversation;
+  expect(getIDs(index.takeNewest([odd, ...changed(9, 8, 7)], true))).toEqual(['c6', 'c5']);
+  expect(getIDs(index.getSorted())).toEqual(['c9', 'c8', 'c7', 'c6', 'c5', 'odd']);
+  expect(index.findDirect('ada')).toBeUndefined();
+});
+
 test('everybody holds the same record, and its messages outlive a list without them', () => {
   const [open] = index.getSorted();
   open.messages = { data: [] };

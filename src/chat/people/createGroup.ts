@@ -51,7 +51,7 @@ async function loadNewest(installationID: string): Promise<Conversation[]> {
 
 /** Whether nobody has written in the group yet, and the same people are in it. */
 function isNewGroupOf(participantIDs: string[], conversation: Conversation): boolean {
-  const others = conversation.participantIDs.filter((id) => id !== authMgr.getUserId());
+  const others = (conversation.participantIDs ?? []).filter((id) => id !== authMgr.getUserId());
   return (
     conversation.type === 'group' &&
     !conversation.lastMessage &&

@@ -29,18 +29,19 @@ export function createTemporary(installationID: string, user: User, partner: Use
 }
 
 /** The other person in a conversation of two; nobody when that account is gone. */
-export function getPartnerID({ type, participantIDs }: Conversation): string | undefined {
+export function getPartnerID({ type, participantIDs = [] }: Conversation): string | undefined {
   return type === 'direct' ? participantIDs.find((id) => id !== authMgr.getUserId()) : undefined;
 }
 
 /** Whether somebody is left to read what is written. */
 export function hasReaders({ participants, participantIDs }: Conversation): boolean {
-  return (participants?.data ?? participantIDs).length > 1;
+  const known = participants?.data ?? participantIDs;
+  return !known || known.length > 1;
 }
 
 /** When something happened in the conversation last. */
 export function getChangeTime({ changed, updated, created }: Conversation): number {
-  return Date.parse(changed ?? updated ?? created);
+  return Date.parse(changed ?? updated ?? created) || 0;
 }
 
 const nothingUnread = { unreadMarker: undefined, unreadMessagesCount: undefined };
@@ -53,6 +54,6 @@ export function renewConversation(known: Conversation | undefined, fresh: Conver
   if (known === fresh) return known;
   const { messages, ...others } = fresh;
   const conversation = Object.assign(known ?? {}, nothingUnread, others) as Conversation;
-  if (messages) keepMessages(conversation, messages);
+  if (messages?.data) keepMessages(conversation, messages);
   return conversation;
 }

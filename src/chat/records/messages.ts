@@ -7,7 +7,7 @@ interface KeptMessages extends MessagePage {
   completeUntil?: number;
 }
 
-export const timeOf = ({ created }: Message) => Date.parse(created);
+export const timeOf = ({ created }: Message) => Date.parse(created) || 0;
 const describe = ({ created, senderID }: Message) => `${created}-${senderID}`;
 
 /** Tells messages apart; not all have an id. */

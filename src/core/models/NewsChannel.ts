@@ -1,5 +1,4 @@
-import type { PagedList } from '../records/paging';
-import type { Channel, ChannelContentType, Post } from '../records/post';
+import type { Channel, ChannelContentType } from '../records/post';
 import { authMgr } from '../session/authMgr';
 import { i18n } from '../texts/i18n';
 
@@ -19,7 +18,7 @@ export class NewsChannel {
     return this.raw.contentType;
   }
 
-  get articles(): PagedList<Post> | undefined {
+  get articles(): Channel['articles'] {
     return this.raw.articles;
   }
 

@@ -41,8 +41,8 @@ export interface Conversation {
   entityType?: 'conversation';
   type: 'direct' | 'group';
   installationID: string;
-  participantIDs: string[];
-  participants?: Pick<PagedList<Participant>, 'data' | 'total'>;
+  participantIDs?: string[];
+  participants?: Partial<Pick<PagedList<Participant>, 'data' | 'total'>>;
   adminIDs?: string[];
   /** What an administrator gave the group; `update` is present for administrators. */
   settings?: { title?: string; image?: MediaImage | null; links?: { update?: LinkRecord } };

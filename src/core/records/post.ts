@@ -79,7 +79,7 @@ export interface Channel extends Installation, ChannelSwitches {
   externalID?: string;
   contentType?: ChannelContentType;
   displayAuthor?: boolean;
-  articles?: PagedList<Post>;
+  articles?: Partial<PagedList<Post>>;
   notificationChannelsAllowed?: string[];
   notificationChannelsDefault?: string[];
   visibleInPublicArea?: boolean;

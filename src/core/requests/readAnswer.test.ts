@@ -6,6 +6,9 @@ test.each([
   ['null', undefined],
   ['{"links":{"like":{"href":"/l","parameters":null}},"image":null}', { links: { like: { href: '/l' } } }],
   ['{"data":[null,{"id":"7","rights":null}],"total":0}', { data: [null, { id: '7' }], total: 0 }],
+  ['{"data":null,"links":{}}', { data: [], links: {} }],
+  ['{"total":0,"limit":5}', { data: [], total: 0, limit: 5 }],
+  ['{"total":1,"isLiked":true}', { total: 1, isLiked: true }],
 ])('%s is read without what is null', (text, answer) => {
   expect(readAnswer(text)).toStrictEqual(answer);
 });

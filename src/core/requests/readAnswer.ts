@@ -3,7 +3,9 @@
  * it as to everything that is missing. Entries of lists keep their places.
  */
 export function readAnswer(text: string): unknown {
-  const answer: unknown = JSON.parse(text);
+  const answer = JSON.parse(text);
+  // A page of a list, which alone has a limit, may come without its entries when there are none.
+  if (answer?.data === null || answer?.limit !== undefined) answer.data ??= [];
   leaveOutNull(answer);
   return answer ?? undefined;
 }

@@ -1,9 +1,9 @@
 import { type ProfileField, systemProfileFields } from '../records/branch';
 import { getBranch } from './branch';
 
-/** The branch's profile fields in the order in which they are shown. */
+/** The branch's profile fields in the order in which they are shown; what they hold is found by their slugs. */
 export function getSortedBranchProfileFields(): ProfileField[] {
-  return getBranch()?.profileFields ?? [];
+  return (getBranch()?.profileFields ?? []).filter(({ slug }) => slug);
 }
 
 /** The branch's profile fields by slug, null when it has none. */

@@ -49,7 +49,8 @@ function AchievementList({ achievements }: { achievements: Achievement[] }) {
   const translate = useTranslate();
   const [showsUnlocked, setShowsUnlocked] = useState(false);
   const toggleID = useId();
-  const sorted = achievements.toSorted(inOrder);
+  // Their texts are found by their ids.
+  const sorted = achievements.filter(({ id }) => id).toSorted(inOrder);
   const unlocked = showsUnlocked ? sorted.filter(isUnlocked) : [];
   return (
     <section className="achievements-section">

@@ -101,6 +101,15 @@ test('however much has happened since the list was loaded, nothing is missing', 
   expect(manager.entries.map(({ id }) => id)).toEqual([...busy.map(({ id }) => id), 'd', 'c']);
 });
 
+test('an entry that says nothing but its id stands between the others', async () => {
+  inbox = [entry('e', 5), { id: 'odd' } as NotificationEntry, ...inbox];
+  ask.mockImplementation(async () => ({ data: inbox, unseen }));
+  await manager.reload();
+  inbox = [entry('f', 6), ...inbox];
+  await check();
+  expect(shown()).toBe('f6 e5  d4 c3 b2 a1');
+});
+
 test('while the list is on screen, new entries wait until they are asked for, and are seen then', async () => {
   await check();
   manager.isInboxActive = true;

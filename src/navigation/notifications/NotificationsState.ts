@@ -7,6 +7,13 @@ import { defaultOnError } from '../../toolkit/ui/failures';
 
 type Query = Parameters<typeof notificationInboxApi.inbox>[0];
 
+/** What an odd entry lacks is empty, so that it can stand between the others. */
+const nothing = { createdAt: '', updatedAt: '', content: {} };
+const complete = ({ data = [], ...page }: NotificationPage): NotificationPage => ({
+  ...page,
+  data: data.map((entry) => ({ ...nothing, ...entry })),
+});
+
 export type LoadType = 'reload' | 'loadMore' | 'loadUpdates';
 
 /** All are emitted asynchronously, when the change that they tell of is complete. */
@@ -151,7 +158,7 @@ export class NotificationsState extends Emitter<NotificationEvents> {
   protected async ask(query: Query): Promise<NotificationPage> {
     const { marks } = this;
     const page = await notificationInboxApi.inbox(query);
-    return marks === this.marks ? page : this.ask(query);
+    return marks === this.marks ? complete(page) : this.ask(query);
   }
 
   private announcePending(): void {

@@ -19,3 +19,7 @@ test.each([
   const { container } = render(<RelativeTime timestamp={new Date(Date.now() - age).toISOString()} />);
   expect(container.textContent).toBe(expected);
 });
+
+test('says nothing where the time is unknown', () => {
+  expect(render(<RelativeTime timestamp="" />).container.textContent).toBe('');
+});

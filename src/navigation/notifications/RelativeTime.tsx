@@ -21,7 +21,7 @@ function sayAge(time: number): string {
   return format.format(-Math.floor(minutes / length), unit);
 }
 
-/** How long ago something happened, in words, which keep up with the time for the first hour. */
+/** How long ago something happened, in words, which keep up with the time for the first hour; nothing for an unknown time. */
 export function RelativeTime({ timestamp }: { timestamp: string }) {
   const [, refresh] = useReducer((times: number) => times + 1, 0);
   const time = Date.parse(timestamp);
@@ -29,6 +29,7 @@ export function RelativeTime({ timestamp }: { timestamp: string }) {
     const isRecent = Date.now() - time < NotificationCenterConstants.RECENT_WINDOW;
     return isRecent ? followTime(refresh) : undefined;
   }, [time]);
+  if (Number.isNaN(time)) return null;
   return (
     <time className="relative-time" dateTime={timestamp}>
       {sayAge(time)}

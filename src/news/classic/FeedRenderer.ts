@@ -130,7 +130,7 @@ export class FeedRenderer extends PagedRenderer {
     const places = channels.map(({ articles }) => {
       if (isDashboard) return 0;
       this.total = articles?.total ?? null;
-      return this.advance(articles?.data.length ?? 0);
+      return this.advance(articles?.data?.length ?? 0);
     });
     this.drawing.add(this.drawChannels(channels, places));
   }

@@ -19,7 +19,7 @@ export function createChannelGroup(channel: Channel, options: FeedRendererOption
     `feed-channel channel-${id}`,
     externalID && `channel-${removeBlanks(externalID)}`,
     !useFirstPostEnlarging && 'no-first-post-enlarging',
-    usePostCount && `posts-${Math.min(articles?.data.length ?? 0, 3)}`,
+    usePostCount && `posts-${Math.min(articles?.data?.length ?? 0, 3)}`,
   ];
   const headline = useChannelHeadlines && [channelLink(channel, getContentKind(channel), '')];
   return element('div', classes.filter(Boolean).join(' '), [

@@ -15,6 +15,8 @@ import { useNextPage } from './useNextPage';
 const toast = vi.fn();
 /** What the server has, newest first. */
 let posts: Post[];
+/** Whether it says how many there are. */
+let counts: boolean;
 let load: ReturnType<typeof vi.spyOn>;
 
 const post = (id: string): Post => ({ id, entityType: 'post' });
@@ -24,7 +26,7 @@ const range = (from: number, to: number) => Array.from({ length: to - from }, (_
 function page(offset: number): FeedAnswer {
   const end = offset + 10;
   const links: Links | undefined = end < posts.length ? { next: { href: String(end) } } : undefined;
-  return { data: posts.slice(offset, end), total: posts.length, links };
+  return { data: posts.slice(offset, end), total: counts ? posts.length : undefined, links };
 }
 
 const idsOf = (feed: Feed) => feed.getEntries().map(({ id }) => id);
@@ -32,6 +34,7 @@ const idsOfServer = () => posts.map(({ id }) => id);
 
 beforeEach(() => {
   posts = range(0, 45);
+  counts = true;
   setGrowlAdapter({ show: toast });
   load = vi
     .spyOn(linkStore, 'performActionPromise')
@@ -71,21 +74,25 @@ test('a page that fails is told once and can be asked for again', async () => {
   expect(feed.getEntries()).toHaveLength(20);
 });
 
-test('a reader who stays at the end gets every page, also after a failure', async () => {
-  vi.useFakeTimers();
-  const feed = new Feed(page(0));
-  load.mockRejectedValueOnce({ type: 'req-abort-server-down' });
-  const { unmount } = renderHook(() => {
-    const entries = useSyncExternalStore(feed.subscribe, feed.getEntries);
-    useNextPage(entries.length < feed.total, entries, feed.loadMore);
-  });
-  await act(() => vi.advanceTimersByTimeAsync(4000));
-  expect(feed.getEntries()).toHaveLength(10);
-  await act(() => vi.advanceTimersByTimeAsync(2000));
-  expect(idsOf(feed)).toEqual(idsOfServer());
-  unmount();
-  vi.useRealTimers();
-});
+test.each([true, false])(
+  'a reader who stays at the end gets every page, also after a failure; counted: %s',
+  async (isCounted) => {
+    counts = isCounted;
+    vi.useFakeTimers();
+    const feed = new Feed(page(0));
+    load.mockRejectedValueOnce({ type: 'req-abort-server-down' });
+    const { unmount } = renderHook(() => {
+      const entries = useSyncExternalStore(feed.subscribe, feed.getEntries);
+      useNextPage(entries.length < feed.total, entries, feed.loadMore);
+    });
+    await act(() => vi.advanceTimersByTimeAsync(4000));
+    expect(feed.getEntries()).toHaveLength(10);
+    await act(() => vi.advanceTimersByTimeAsync(2000));
+    expect(idsOf(feed)).toEqual(idsOfServer());
+    unmount();
+    vi.useRealTimers();
+  },
+);
 
 test('a page that was asked for before a refresh is dropped', async () => {
   const feed = new Feed(page(0));
@@ -101,8 +108,10 @@ test('a page that was asked for before a refresh is dropped', async () => {
 test.each([
   { reader: 'at the top', first: 0, change: () => range(100, 102), kept: 10 },
   { reader: 'further down', first: 18, change: () => range(100, 102), kept: 22 },
+  { reader: 'further down in an uncounted feed', first: 18, change: () => {}, kept: 20, isCounted: false },
   { reader: 'further down, when a post has gone', first: 18, change: () => void posts.shift(), kept: 10 },
-])('after a refresh a reader $reader sees $kept posts', async ({ first, change, kept }) => {
+])('after a refresh a reader $reader sees $kept posts', async ({ first, change, kept, isCounted = true }) => {
+  counts = isCounted;
   const feed = new Feed(page(0));
   await feed.loadMore();
   feed.show(first, first + 1);

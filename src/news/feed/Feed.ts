@@ -16,8 +16,8 @@ const knownRecords = new WeakSet<Post>();
 export class Feed {
   private entries: readonly FeedEntry[] = [];
   private links?: Links;
-  /** The server's count of all entries. */
-  total = 0;
+  /** The server's count of all entries; without one, the feed goes on until no page follows. */
+  total = Number.POSITIVE_INFINITY;
   /** Which entries are in sight; unknown where the whole list stays in the page. */
   private shown?: { first: number; last: number };
   /** Where the reader left the list, and the heights of its rows. */
@@ -56,7 +56,7 @@ export class Feed {
 
   /** Begins anew with a first page. */
   replace(answer: FeedAnswer): void {
-    const { data = [], total = 0, links } = answer;
+    const { data = [], total = Number.POSITIVE_INFINITY, links } = answer;
     this.links = links;
     this.total = total;
     this.pending = undefined;
@@ -66,8 +66,8 @@ export class Feed {
 
   /** Takes over a new first page. Readers further down keep what they have loaded, if all that is new stands at the top. */
   refresh(answer: FeedAnswer): void {
-    const { data = [], total = 0 } = answer;
-    const added = total - this.total;
+    const { data = [], total = Number.POSITIVE_INFINITY } = answer;
+    const added = total - this.total || 0;
     const lastBefore = this.entries[data.length - 1 - added];
     const goesOn = added >= 0 && lastBefore && lastBefore.id === data.at(-1)?.id;
     if (!goesOn || (this.shown?.last ?? 0) < data.length) {

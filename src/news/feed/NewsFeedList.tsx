@@ -31,7 +31,7 @@ const VirtualRows = lazyPart(async () => {
 function getFirstPost(entries: readonly FeedEntry[]): FeedEntry[] {
   const first = findFirstEntry(entries);
   if (!first || !isNewsChannel(first)) return first ? [first] : [];
-  return [{ ...first, articles: { data: first.articles?.data.slice(0, 1) ?? [], total: 0 } }];
+  return [{ ...first, articles: { data: first.articles?.data?.slice(0, 1) ?? [], total: 0 } }];
 }
 
 /** What the owner of a mounted list can do with it. */

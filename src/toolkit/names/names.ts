@@ -53,6 +53,6 @@ export function nameConversation(
   if (title) return sanitize(title, 'flat') + suffix;
   if (fallback !== undefined) return fallback;
   if (type === 'group') return i18n.get('widget.chat.conversation.default-group-title') + suffix;
-  const partner = participants?.data.find(({ id }) => id !== authMgr.getUserId());
+  const partner = participants?.data?.find(({ id }) => id !== authMgr.getUserId());
   return name((partner ?? {}) as User) + suffix;
 }

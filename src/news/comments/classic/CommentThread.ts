@@ -101,9 +101,9 @@ export class CommentThread {
     for (const thread of replies.values()) thread.updateAuthor(user);
   }
 
-  /** Adds a page, which the server sends with the newest comment first. */
+  /** Adds a page, which the server sends with the newest comment first. One that doesn't count them all is the last. */
   addPage(page?: Partial<PagedList<Comment>> | null): void {
-    const { data = [], total } = page ?? {};
+    const { data = [], total = this.state.get().offset + data.length } = page ?? {};
     if (!total || data.length === 0) {
       this.change({ isEmpty: this.state.get().comments.length === 0 });
       return;

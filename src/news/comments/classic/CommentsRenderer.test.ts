@@ -65,6 +65,12 @@ test.each([
   expect([shown(), list.hasMore()]).toEqual([order, false]);
 });
 
+test('comments that the server has not counted are all there are', () => {
+  const list = show();
+  list.render({ data: [comment('c2'), comment('c1')] });
+  expect([shown(), list.hasMore()]).toEqual(['c1 c2', false]);
+});
+
 test.each([
   { reader: 'waits', focused: '.comment', wait: () => {} },
   { reader: 'begins to write', focused: 'textarea', wait: () => find('textarea').focus() },
