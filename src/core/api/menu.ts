@@ -1,12 +1,13 @@
 import type { FeedType, MenuNode } from '../records/menu';
 import type { PagedList, Paging } from '../records/paging';
 import type { Channel, Post } from '../records/post';
+import { expectMenuItem } from '../requests/expectMenuItem';
 import { path } from '../requests/path';
 import { call } from './call';
 import type { PendingCall } from './PendingCall';
 
 export function getMenuItem(id: string): PendingCall<MenuNode> {
-  return call(path`menu/${id}`);
+  return call<MenuNode | undefined>(path`menu/${id}`).map(expectMenuItem);
 }
 
 export function getMenuItemChildren(id: string): PendingCall<{ data: MenuNode[] }> {

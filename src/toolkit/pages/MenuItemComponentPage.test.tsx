@@ -51,9 +51,12 @@ test('a page waits for its menu item with an empty body and disposes the header 
   expect(dispose).toHaveBeenCalledOnce();
 });
 
-test('a menu item that can’t be loaded shows the page’s error', async () => {
+test.each([
+  ['can’t be loaded', () => answer.reject({ type: 'NotFoundException' })],
+  ['leads to nothing', () => answer.resolve({ id: 'menu-1' })],
+])('a menu item that %s shows the page’s error', async (_, respond) => {
   const page = await open();
-  answer.reject({ type: 'NotFoundException' });
+  respond();
   await settle();
   expect(page.widget?.querySelector('p')?.textContent).toBe('Nobody');
 });

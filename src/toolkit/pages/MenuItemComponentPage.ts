@@ -6,6 +6,7 @@ import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
 import type { Installation } from '../../core/records/installation';
 import type { MenuNode } from '../../core/records/menu';
+import { expectMenuItem } from '../../core/requests/expectMenuItem';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import type { HeaderOptions } from '../header/HeaderOptions';
@@ -31,8 +32,8 @@ export abstract class MenuItemComponentPage extends ComponentPage {
   override async show(data?: NavigationData | null): Promise<void> {
     this.menuItemID = data?.menuItemID as string | undefined;
     this.installationID = data?.installationID as string | undefined;
-    const item = this.menuItemID && authMgr.getMenuItem(this.menuItemID);
-    if (item) this.init(item);
+    const item = authMgr.getMenuItem(this.menuItemID ?? '');
+    if (item?.installation) this.init(item);
     else void this.loadMenuItem();
     await navigationMgr.show(this);
   }
@@ -59,7 +60,10 @@ export abstract class MenuItemComponentPage extends ComponentPage {
   async loadMenuData(): Promise<MenuNode> {
     this.apiCall = requestMenuItem(this.menuItemID, this.installationID);
     try {
-      return await this.apiCall;
+      const item = await this.apiCall;
+      // There would be nothing to show.
+      if (!item.installation) throw { type: 'NotFoundException' };
+      return item;
     } finally {
       this.apiCall = undefined;
     }
@@ -110,10 +114,6 @@ export function liesAboveOthers({ menuItemID, forceOverlay }: NavigationData): b
 
 /** Asks for the menu item of that id, else for the first one that leads to the installation. */
 export function requestMenuItem(id?: string, installationID = ''): PendingCall<MenuNode> {
-  return id ? api.getMenuItem(id) : api.getInstallationMenuItems(installationID).map(firstItem);
-}
-
-function firstItem({ data: [item] }: { data: MenuNode[] }): MenuNode {
-  if (!item) throw { type: 'NotFoundException' };
-  return item;
+  if (id) return api.getMenuItem(id);
+  return api.getInstallationMenuItems(installationID).map((answer) => expectMenuItem(answer?.data?.[0]));
 }

@@ -2,6 +2,7 @@ import type { MenuNode } from '../../records/menu';
 import type { PagedList, Paging } from '../../records/paging';
 import type { Channel, Post } from '../../records/post';
 import { ApiClient } from '../ApiClient';
+import { expectMenuItem } from '../expectMenuItem';
 import { path } from '../path';
 
 /** Reads the branch menu and the news behind its items. */
@@ -14,8 +15,8 @@ export class MenuApi extends ApiClient {
     return this.get();
   }
 
-  getMenuItem(id: string, options?: { signal?: AbortSignal }): Promise<MenuNode> {
-    return this.get({ ...options, endpoint: path`/${id}` });
+  async getMenuItem(id: string, options?: { signal?: AbortSignal }): Promise<MenuNode> {
+    return expectMenuItem(await this.get({ ...options, endpoint: path`/${id}` }));
   }
 
   /** The menu items that show news and match a search. */
