@@ -71,6 +71,13 @@ test.each<[string, string, { text: string; file?: File | NativeFile }, unknown[]
   expect(getDraft(direct(id)).isEmpty).toBe(true);
 });
 
+test('a message has arrived also where its answer does not repeat it', async () => {
+  fakeServer(() => ({ body: {} }));
+  getDraft(direct('c')).change({ text: 'Hi' });
+  await sendDraft(direct('c'));
+  expect(getDraft(direct('c')).isEmpty).toBe(true);
+});
+
 test('a message on its way is sent once, and what comes meanwhile waits in the conversation that has begun', async () => {
   const server = fakeServer(() => ({ body: direct('c') }));
   const announced = vi.fn();

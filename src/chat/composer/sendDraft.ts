@@ -89,9 +89,10 @@ async function write(
   signal: AbortSignal,
 ): Promise<Conversation> {
   const call = api.sendMessage(conversation.id, ...createContent(written));
-  const page = await getAnswer(call, written, signal);
-  keepSentMessages(conversation, page);
-  const lastMessage = page.data.at(-1);
+  // Some servers say no more than that they have the message.
+  const { data = [] } = (await getAnswer(call, written, signal)) ?? {};
+  keepSentMessages(conversation, { data });
+  const lastMessage = data.at(-1);
   if (lastMessage) Object.assign(conversation, { lastMessage, changed: lastMessage.created });
   // Whoever writes brings the conversation back to the inbox.
   if (conversation.status) conversation.status.archived = false;
