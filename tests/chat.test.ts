@@ -182,6 +182,41 @@ test('on phones a link in a message leads to another conversation, or back to th
   await title(page).filter({ hasText: 'Henrike Vogt' }).waitFor();
 });
 
+test('on phones a link in an article leads to the newest message of a long conversation', async () => {
+  let group = write('vogt', 'Message 1', 'Running group');
+  for (let count = 2; count <= 60; count++) group = write('vogt', `Message ${count}`, 'Running group');
+  const [post] = [...app.world.posts.values()].filter(({ contents }) => contents.en_US?.content);
+  post.contents.en_US.content = `<p><a href="${app.address}${address}/${group.id}">Our group</a></p>`;
+  const page = await app.open('/', { as: 'ada', size: 'phone' });
+  await goTo(page, `/content/news/post/${post.id}`);
+  await page.getByRole('link', { name: 'Our group' }).click();
+  await message(page, 'Message 60').waitFor();
+  await whenStill(() => getPlace(message(page, 'Message 60')));
+  expect(await message(page, 'Message 60').isVisible()).toBe(true);
+  const { bottom } = await message(page, 'Message 60').evaluate((last) => last.getBoundingClientRect());
+  expect(bottom).toBeLessThan(844);
+  expect(await page.locator('.post').count()).toBeLessThan(30);
+});
+
+test('in the phone app, each message that is tapped leads to the same conversation, and "Back" out of it', async () => {
+  const { id } = write('vogt', 'One');
+  const page = await app.open('/settings', { as: 'ada', phone: 'android' });
+  const send = (notificationID: number, link: string) =>
+    page.evaluate((tapped) => window.phone.events.messagePushed.emit(tapped), { notificationID, link });
+  const links = [`${address}/i/${id}`, `/content/chat/conversation/${id}`];
+  await page.waitForFunction(() => window.NavigationMgr?.page);
+  for (const [index, text] of ['Two', 'Three', 'Four'].entries()) {
+    write('vogt', text);
+    await page.evaluate(() => window.phone.events.appPaused.emit());
+    await page.waitForFunction(() => window.vel.appState === 'paused');
+    await page.evaluate(() => window.phone.events.appResumed.emit());
+    await send(index, links[index % 2]);
+    await message(page, text).waitFor();
+  }
+  await goBack(page);
+  await expect.poll(() => page.locator('.conversation').count()).toBe(0);
+});
+
 test('who goes to the news while the chat loads gets there', async () => {
   const page = await app.open('/', { as: 'ada' });
   const letGo = await holdBack(page, /\/inbox/);

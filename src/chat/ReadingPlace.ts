@@ -29,6 +29,7 @@ export class ReadingPlace {
     Object.assign(this, { list, isAway: false });
     // A list gets its size in the page.
     const growth = new ResizeObserver(() => {
+      if (!list.isConnected) return;
       const hasCome = !this.area;
       if (hasCome) growth.observe(this.enter(list));
       this.keep();

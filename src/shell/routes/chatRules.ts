@@ -1,6 +1,7 @@
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { discoverMicroFrontends } from '../../core/microFrontends/microFrontends';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { contentOwner } from './contentRules';
@@ -18,6 +19,14 @@ async function hasChatMicroFrontend(): Promise<boolean> {
 /** A single conversation asked for while no chat page is there to show it in. */
 function standsAlone({ id, i, conversationID }: PathValues): boolean {
   return Boolean(conversationID) && (id === 'conversation' || (Boolean(i) && !cacheMgr.getView('chat', id)));
+}
+
+/** On phones, the conversation on top if it is asked for again, as by a tap on its next message. */
+function findOnTop({ conversationID }: PathValues) {
+  const Conversation = zarn.find('vel.ui.widget.chatcomponents.Conversation');
+  const page = navigationMgr.getPage();
+  const isOnTop = Conversation && page instanceof Conversation && page.conversationID === conversationID;
+  return isOnTop ? page : undefined;
 }
 
 /** The chat of signed-in people, in its three forms. */
@@ -41,6 +50,11 @@ export const chatRules: Rule[] = [
     data: contentOwner,
     address: (_, { id, i, kind, conversationID }) =>
       `/content/chat/${id}${i ? '/i' : ''}${conversationID ? `/${kind}/${conversationID}` : ''}`,
+  },
+  {
+    path: '/content/chat/:id/:i(i)?/:conversationID',
+    when: (values) => Boolean(findOnTop(values)),
+    act: (values) => void findOnTop(values)?.update(),
   },
   {
     path: '/content/chat/:id/:i(i)?/:conversationID',
