@@ -149,6 +149,26 @@ test('on desktops, a step back leads to the reader’s place of every page', asy
   await open(`/content/news/post/${nextID}`);
 });
 
+test('on desktops, the dialog for groups leaves the address and the reader’s place to the page below', async () => {
+  const [postID] = app.world.posts.keys();
+  const path = `/content/news/post/${postID}`;
+  const page = await app.open(path, { as: 'ada' });
+  await page.getByPlaceholder('Write a comment').waitFor();
+  await goTo(page, '/settings/groups?from=mail');
+  await page.getByRole('dialog').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await expect.poll(() => new URL(page.url()).pathname).toBe(path);
+  const getPlace = () => page.evaluate(() => Math.round(window.scrollY));
+  await page.mouse.move(700, 500);
+  await expect.poll(() => page.mouse.wheel(0, 300).then(getPlace)).toBeGreaterThan(500);
+  const place = await whenStill(getPlace);
+  await goTo(page, '/settings/language');
+  await expect.poll(getPlace).toBe(0);
+  await page.goBack();
+  await expect.poll(getPlace).toBe(place);
+});
+
 test('on desktops, a page opened by its address begins at its top, and a reload stays at the reader’s place', async () => {
   const [first, second] = [...app.world.posts.keys()].map((id) => `/content/news/post/${id}`);
   const page = await app.open(first, { as: 'ada' });

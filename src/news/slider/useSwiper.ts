@@ -41,7 +41,8 @@ export function useSwiper(frame: RefObject<HTMLElement | null>, look: SliderLook
       // Two slides can't be in the middle and follow each other in a circle.
       centeredSlides: count > 2,
       watchOverflow: true,
-      keyboard: { enabled: !isStatic },
+      // Page Up and Page Down scroll the page.
+      keyboard: { enabled: !isStatic, pageUpDown: false },
       // It would begin anew with each change of height, such as that of a video that starts.
       resizeObserver: false,
       threshold: vel.touch ? 15 : 5,

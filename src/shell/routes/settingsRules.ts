@@ -1,4 +1,5 @@
 import { featureFlags } from '../../core/environment/featureFlags';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { NavigationData } from '../../core/navigation/PageObject';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
@@ -33,6 +34,7 @@ export const settingsRules: Rule[] = [
       const groups = await loadPageModule('vel.ui.groupManager');
       if (typeof groups === 'function') return load(new groups(), data, '/settings/groups');
       await showHomeFirst();
+      navigationMgr.stayHere();
       if (!groups.widget) groups.show({ filter });
     },
   },
