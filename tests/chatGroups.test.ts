@@ -257,10 +257,10 @@ test('on phones, the settings of a group that has ended make way for the inbox',
 test('names and titles are shown as they are written', async () => {
   addHostileColleague(app.world);
   const group = findGroup('X7 heat pump');
-  group.title = '<img src="x" onerror="window.wasAttacked = true"> R&D';
+  group.title = '<img src="x" onerror="window.wasAttacked = true"> Q&A';
   group.participantIDs.unshift(findPerson('hostile')?.id ?? '');
   const page = await app.open(address, { as: 'ada' });
-  await openSettings(page, 'R&D');
+  await openSettings(page, 'Q&A');
   await page.locator('.members').getByText('<img src="x"').waitFor();
   await click(page, 'Add participants ...');
   await page.getByRole('searchbox', { name: 'Search', exact: true }).fill('tables');

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { newId } from '../../backend/data/ids';
 import { createPerson } from '../../backend/data/people';
 import type { World } from '../../backend/data/World';
+import { encodeHTML } from '../../src/core/dom/htmlText';
 
 /** Lets a colleague join whose name, post and comment run a script if a page inserts them as markup; returns the post's id. */
 export function addHostileColleague(world: World): string {
@@ -9,7 +10,15 @@ export function addHostileColleague(world: World): string {
   const place = { position: attack, department: 'Sales', location: 'Kassel' };
   const person = createPerson(
     'hostile',
-    { firstName: attack, lastName: 'Tables', login: 'hostile', role: 'reader', avatar: null, ...place },
+    // Some servers send names as markup, which becomes a plain text before it is shown.
+    {
+      firstName: attack,
+      lastName: `${encodeHTML(attack)} Tables`,
+      login: 'hostile',
+      role: 'reader',
+      avatar: null,
+      ...place,
+    },
     new Date(),
   );
   world.people.set(person.id, person);
