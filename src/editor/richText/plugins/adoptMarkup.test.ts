@@ -63,6 +63,26 @@ test.each([
       '<table border="0"><tbody><tr><td>B</td></tr></tbody></table>',
     '<table><tbody><tr><td>A</td></tr></tbody></table><table border="0"><tbody><tr><td>B</td></tr></tbody></table>',
   ],
+  [
+    'the words of a single cell, with line breaks and emphasis',
+    '<table><colgroup></colgroup><tr><td><span>&nbsp;</span>4 <b>200</b> €<br>net </td></tr></table>',
+    '4 <b>200</b> €<br>net',
+  ],
+  [
+    'emojis that were pictures, and no other pictures',
+    '<p>A<img src="/smile.png" alt="😀"><img src="/flag.png" alt="🇩🇪"> <img src="/b.png" alt="👩🏽‍💻👍"><img src="/one.png" alt="1"></p>',
+    '<p>A😀🇩🇪 👩🏽‍💻👍<img src="/one.png" alt="1"></p>',
+  ],
+  [
+    'the words of elements that only other pages know',
+    '<app-card><p>A <g-emoji>B</g-emoji></p></app-card><o:p>C</o:p><mention-block user-id="1">D</mention-block>',
+    '<p>A B</p>C<mention-block user-id="1">D</mention-block>',
+  ],
+  [
+    'lines that were none by their names',
+    '<p><span style="display: block">A</span><span style="display: block">B</span></p><app-a style="display: flex">C</app-a>D',
+    '<p>A<br>B</p>C<br>D',
+  ],
   ['files of this client', card, card],
   [
     'the words of widgets alone',

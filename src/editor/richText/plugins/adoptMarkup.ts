@@ -1,9 +1,12 @@
+import { contentBlockCatalog } from '../../../content/blocks/ContentBlockRegistry';
 import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
+import { isBlockName } from '../../../core/dom/contentBlocks';
 import { domUtil } from '../../../core/dom/domUtil';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { getFileClass } from '../../../toolkit/text/getFileClass';
 import { dropControls } from './dropControls';
 import { makeLists } from './wordLists';
+import { writeEmojis } from './writeEmojis';
 
 /** Also the conditions that word processors write. */
 const comments = /<!(?:--[\s\S]*?--|\[[^>]*\])>/g;
@@ -71,11 +74,43 @@ function dropWidgets(pasted: HTMLElement): void {
   }
 }
 
+const blocks = 'div, p, h1, h2, h3, h4, h5, h6, ul, ol, table, section, article, blockquote, pre';
+
+/** Browsers say which elements stood on a line of their own that others have beside words, and next to which words would stick. */
+function keepLines(pasted: HTMLElement): void {
+  for (const element of pasted.querySelectorAll<HTMLElement>('[style*="display"]')) {
+    const isLine = /^(?:block|flex|grid|table)$/.test(element.style.display);
+    const isLast = !element.nextSibling || element.nextElementSibling?.matches('br');
+    if (isLine && !isLast && !element.matches(`${blocks}, li, img`) && !element.querySelector(blocks))
+      element.after(domUtil.createEl('br'));
+  }
+}
+
+/** Leaves the words of elements that neither browsers nor the client know, which would stand apart from others. */
+function dropUnknown(pasted: HTMLElement): void {
+  const blocks = contentBlockCatalog.getBlocks().map(({ name }) => name);
+  for (const element of pasted.querySelectorAll('*')) {
+    const isBlock = isBlockName(element.localName);
+    if (isBlock ? !blocks.includes(element.localName) : element instanceof HTMLUnknownElement)
+      domUtil.unwrap(element);
+  }
+}
+
+/** Spreadsheets copy a single cell as a table, with blanks around its number. */
+function dropSingleCell(pasted: HTMLElement): void {
+  const [cell, ...others] = pasted.querySelectorAll('td, th');
+  if (!cell || others.length || cell.textContent?.trim() !== pasted.textContent?.trim()) return;
+  pasted.innerHTML = cell.innerHTML.replace(/^(?:\s|&nbsp;)+|(?:\s|&nbsp;)+$/g, '');
+}
+
 /** Text from elsewhere, which keeps its structure and emphasis and looks like the text around it otherwise. */
 export function adoptMarkup(markup: string): HTMLElement {
   const pasted = parseMarkup(markup.replace(comments, ''));
   for (const sheet of pasted.querySelectorAll('style, link, meta, title')) sheet.remove();
+  writeEmojis(pasted);
   dropControls(pasted);
+  keepLines(pasted);
+  dropUnknown(pasted);
   makeLists(pasted);
   readTableLines(pasted);
   for (const element of pasted.querySelectorAll<HTMLElement>('[style]')) {
@@ -94,5 +129,6 @@ export function adoptMarkup(markup: string): HTMLElement {
   dropWidgets(pasted);
   const plain = ':is(span, a:not([href])):not([class], [id], [name]), font';
   for (const element of pasted.querySelectorAll(plain)) domUtil.unwrap(element);
+  dropSingleCell(pasted);
   return pasted;
 }

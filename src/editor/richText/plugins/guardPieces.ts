@@ -4,7 +4,7 @@ import { isSpareLine } from '../text/spareLines';
 import type { Plugin } from './Plugin';
 
 /** Goes like a word. */
-const inline = 'mention-block';
+export const inline = 'mention-block';
 
 /** Commands that put something in the place of the selection. */
 const inserting = /^(mceInsert|InsertHorizontalRule|mceTablePaste)/i;
@@ -36,28 +36,6 @@ export const guardPieces: Plugin = ({ editor, text }) => {
     let line: Element | null = node;
     while (line && !line.nextElementSibling && line !== findArea(editor, node)) line = line.parentElement;
     return line && isEmptyLine(copyRest(key, line)) ? findPiece(line.nextElementSibling) : null;
-  };
-
-  /** The first piece that is marked together with words around it. */
-  const findMarked = () => {
-    const range = editor.selection.getRng();
-    const area = findArea(editor, range.commonAncestorContainer);
-    const isMarked = (piece: Element) =>
-      piece.parentElement?.closest('[contenteditable]') === area &&
-      !piece.matches(`${inline}, [data-mce-bogus]`) &&
-      range.intersectsNode(piece);
-    return range.collapsed
-      ? undefined
-      : [...area.querySelectorAll('[contenteditable="false"]')].find(isMarked);
-  };
-
-  /** Removes all that is marked, which may begin or end within a piece. */
-  const removeMarked = (range: Range) => {
-    const [first, last] = [findPiece(range.startContainer), findPiece(range.endContainer)];
-    if (first) range.setStartBefore(first);
-    if (last) range.setEndAfter(last);
-    editor.selection.setRng(range);
-    editor.execCommand('Delete');
   };
 
   /** Between pieces, a key takes an empty line away and not what is beside it. */
@@ -101,15 +79,15 @@ export const guardPieces: Plugin = ({ editor, text }) => {
         endButton.click();
         return;
       }
-      const marked = piece ? undefined : findMarked();
-      if (!marked && (!piece || piece.matches(inline))) return;
+      if (!piece || piece.matches(inline)) return;
       take();
-      const range = editor.selection.getRng().cloneRange();
-      if (marked) void confirmRemoval(text, marked, () => removeMarked(range));
-      else if (piece) void confirmRemoval(text, piece);
-    } else if (event.key === 'Enter' && findPiece(editor.selection.getNode())) {
+      void confirmRemoval(text, piece);
+    } else if (event.key === 'Enter') {
+      const selected = editor.selection.getNode();
+      const piece = findPiece(selected) ?? selected.closest('img');
+      if (!piece) return;
       take();
-      text.change(() => leavePiece(editor, true));
+      text.change(() => leavePiece(editor, true, piece));
     }
   });
 

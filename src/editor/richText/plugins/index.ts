@@ -7,8 +7,10 @@ import { widgetsPlugin } from '../widgets/widgetsPlugin';
 import { animation } from './animation';
 import { attachment } from './attachment';
 import { drags } from './drags';
+import { guardMarked } from './guardMarked';
 import { guardPieces } from './guardPieces';
 import { helperParagraphs } from './helperParagraphs';
+import { horizontalLines } from './horizontalLines';
 import { hyperlink } from './hyperlink';
 import { image } from './image';
 import { layers } from './layers';
@@ -34,7 +36,9 @@ const behaviours = [
   layers,
   menuKeys,
   drags,
+  guardMarked,
   guardPieces,
+  horizontalLines,
   keepFrames,
   lineBreaks,
   listColours,

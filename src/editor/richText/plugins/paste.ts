@@ -9,12 +9,16 @@ import { isEmptyLine, leavePiece } from '../text/places';
 import { adoptMarkup } from './adoptMarkup';
 import { isLastCopy, rememberCopy } from './lastCopy';
 import type { Plugin } from './Plugin';
+import { dropEmptyEnds, findBlankEnds, keepBlankEnds, takeWords } from './pastedWords';
+import { writeEmojis } from './writeEmojis';
 
 const lineEnd = /<br\b[^>]*>|<\/(?:p|h\d|li|tr|div|pre|blockquote)>/gi;
 
 /** The words alone, on the lines that they had. */
 export function flatten(markup: string): string {
-  const text = sanitizeFlat(markup.replace(/\s+|<\/t[dh]>/gi, ' ').replace(lineEnd, '\n'));
+  const words = parseMarkup(markup);
+  writeEmojis(words);
+  const text = sanitizeFlat(words.innerHTML.replace(/\s+|<\/t[dh]>/gi, ' ').replace(lineEnd, '\n'));
   const lines = text.split('\n').map((line) => line.trim());
   return encodeHTML(lines.filter(Boolean).join('\n')).replaceAll('\n', '<br>');
 }
@@ -23,7 +27,14 @@ export function flatten(markup: string): string {
 export const paste: Plugin = ({ editor, options }) => {
   let line: HTMLElement | undefined;
   let isOwn = false;
+  let ends = { before: false, after: false };
 
+  /** The only widget of a column is selected without the browser's knowledge, from which the engine copies. */
+  const markSelected = () => {
+    const marked = editor.selection.getSel();
+    if (marked && !marked.rangeCount) marked.addRange(editor.selection.getRng());
+  };
+  editor.on('copy cut', markSelected, true);
   // By then the engine has filled the clipboard.
   editor.on('init', () =>
     editor.on('copy cut', ({ clipboardData }) => {
@@ -40,18 +51,25 @@ export const paste: Plugin = ({ editor, options }) => {
   );
 
   const clean = (event: { content: string }) => {
-    if (options.contentMode === EditorContentType.Comment) event.content = flatten(event.content);
-    const pasted = isOwn ? parseMarkup(event.content) : adoptMarkup(event.content);
+    const isComment = options.contentMode === EditorContentType.Comment;
+    const adopted = isOwn ? parseMarkup(event.content) : adoptMarkup(event.content);
     // Nobody else could load them.
-    const pictures = pasted.querySelectorAll('img:is([src^="data:" i], [src^="blob:" i], [src^="file:" i])');
+    const pictures = adopted.querySelectorAll('img:is([src^="data:" i], [src^="blob:" i], [src^="file:" i])');
     for (const picture of pictures) picture.remove();
-    if (pictures.length) new Growl(i18n.get('editor.field.rich-text.pictures-left-out'), { type: 'warning' });
-    if (!isOwn || pictures.length) event.content = pasted.innerHTML;
+    if (pictures.length && !isComment)
+      new Growl(i18n.get('editor.field.rich-text.pictures-left-out'), { type: 'warning' });
     // It comes after a selected widget, not in its place.
     line = leavePiece(editor);
+    const words = takeWords(editor, adopted);
+    dropEmptyEnds(adopted);
+    ends = findBlankEnds(editor, words ?? adopted);
+    event.content = isComment ? flatten(event.content) : (words ?? adopted).innerHTML;
   };
   // Before the engine, which takes away the styles that say what is bold or a list.
   editor.on('PastePreProcess', clean, true);
+  editor.on('BeforeSetContent', (event) => {
+    if (event.paste) event.content = keepBlankEnds(event.content, ends);
+  });
   editor.on('SetContent', ({ paste: isPaste }) => {
     if (isPaste && line?.isConnected && isEmptyLine(line)) line.remove();
     line = undefined;

@@ -4,7 +4,7 @@ const loose =
   ':not(p, h1, h2, h3, h4, h5, h6, ul, ol, dl, table, blockquote, pre, hr, div, figure, style, [contenteditable])';
 
 /** Titles are a line of their own; everything else that can be written in has paragraphs. */
-const hasParagraphs = (area: Element) =>
+export const hasParagraphs = (area: Element) =>
   !area.matches('body, [data-title], [data-panel-title], [data-heading]');
 
 /**

@@ -27,6 +27,8 @@ const isText = (node: Node | null): node is Text => node?.nodeType === Node.TEXT
 /** The engine leaves such characters beside pieces, as a place for the caret. */
 const isBlank = (words: string) => !words.replaceAll('\uFEFF', '');
 
+const inline = 'a, b, code, em, i, s, small, span, strike, strong, sub, sup, u';
+
 /** The piece right beside the caret in its line, such as the card of a file. */
 export function findNeighbour(
   { collapsed, startContainer, startOffset }: Range,
@@ -40,8 +42,29 @@ export function findNeighbour(
     if (!isBlank(isNext ? data.slice(startOffset) : data.slice(0, startOffset))) return null;
     node = startContainer[side];
   }
-  while (isText(node) && isBlank(node.data)) node = node[side];
+  let place = isText(startContainer) ? startContainer.parentElement : toElement(startContainer);
+  while (true) {
+    while (isText(node) && isBlank(node.data)) node = node[side];
+    // Such as the engine's note that the next words are bold.
+    if (node || !place?.matches(inline)) break;
+    node = place[side];
+    place = place.parentElement;
+  }
   return isElement(node) && node.getAttribute(EDITABLE) === 'false' ? node : null;
+}
+
+/** The words of the caret's line that stand before what is selected, and those behind it. */
+export function readWordsBeside(editor: Editor): { before: string; after: string } {
+  const range = editor.selection.getRng();
+  const find = (node: Node) => editor.dom.getParent(node, editor.dom.isBlock) ?? findArea(editor, node);
+  const [before, after] = [range.cloneRange(), range.cloneRange()];
+  before.setStart(find(range.startContainer), 0);
+  before.setEnd(range.startContainer, range.startOffset);
+  after.setStart(range.endContainer, range.endOffset);
+  const last = find(range.endContainer);
+  after.setEnd(last, last.childNodes.length);
+  const read = (part: Range) => part.toString().replace(/[\s\uFEFF]/g, '');
+  return { before: read(before), after: read(after) };
 }
 
 /** Whether an element shows nothing but the place for a caret. */
@@ -107,8 +130,11 @@ export function insertBlocks(editor: Editor, blocks: Element[], mark: Element): 
 }
 
 /** Puts the caret into a new line beside what is selected as a whole, if anything is, so that nothing takes its place. */
-export function leavePiece(editor: Editor, isAbove = false): HTMLElement | undefined {
-  const piece = findPiece(editor.selection.getNode());
+export function leavePiece(
+  editor: Editor,
+  isAbove = false,
+  piece: Element | null = findPiece(editor.selection.getNode()),
+): HTMLElement | undefined {
   if (!piece) return undefined;
   const line = editor.dom.create('p', {}, '<br data-mce-bogus="1">');
   // Cards of files stand in lines.

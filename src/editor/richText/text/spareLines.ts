@@ -1,6 +1,6 @@
 import type { Editor } from 'hugerte';
 import { STORED_EMPTY } from './emptyLines';
-import { isEmptyLine } from './places';
+import { findPiece, isEmptyLine } from './places';
 
 /** On lines that wait for words behind a widget or the like, and are stored only with something in them. */
 const SPARE = 'data-spare-line';
@@ -56,6 +56,12 @@ export function keepWantedLines(editor: Editor): void {
       line?.removeAttribute(SPARE);
       line?.removeAttribute(STORED_EMPTY);
     }
+    // The engine goes into the file or mention that the new line begins with.
+    const piece = findPiece(editor.selection.getRng().startContainer);
+    if (!piece || !newBlock.contains(piece)) return;
+    const place = editor.dom.createRng();
+    place.setStartBefore(piece);
+    editor.selection.setRng(place);
   });
 }
 
