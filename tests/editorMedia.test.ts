@@ -131,6 +131,8 @@ test('a key asks before it removes a file beside the caret', async () => {
     await press(page, answer);
     await page.locator('.dialog').waitFor({ state: 'detached' });
     expect((await read()).includes('Plan.pdf')).toBe(answer === 'Keep it');
+    // The next words are to be bold.
+    await page.keyboard.press('Control+b');
   }
 });
 

@@ -21,6 +21,12 @@ function collectClientStyles(): Pick<RawEditorOptions, 'content_css' | 'content_
   };
 }
 
+/** In a row of their own, which shows while the text holds a table. Over the text, they would lie in the way of clicks. */
+const tableTools =
+  'tableprops tabledelete | tableinsertrowbefore tableinsertrowafter tabledeleterow | ' +
+  'tableinsertcolbefore tableinsertcolafter tabledeletecol';
+const hasTableMenu = (toolbar: string) => / table\b/.test(toolbar);
+
 /** What the engine is started with for a field. */
 export function createSettings(options: RichTextFieldOptions): RawEditorOptions {
   const toolbar = getToolbarForContentMode(options.contentMode, {
@@ -46,7 +52,8 @@ export function createSettings(options: RichTextFieldOptions): RawEditorOptions 
     promotion: false,
     skin_url: 'default',
     statusbar: false,
-    toolbar,
+    table_toolbar: '',
+    toolbar: toolbar && !hasTableMenu(toolbar) ? [toolbar, tableTools] : toolbar,
     toolbar_mode: 'wrap',
     ui_mode: 'split',
   };

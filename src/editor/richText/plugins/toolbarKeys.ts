@@ -57,7 +57,8 @@ export const toolbarKeys: Plugin = ({ editor }) => {
     });
     // The engine leads from group to group and ends at the first and at the last one.
     const leaveToolbar = (event: KeyboardEvent) => {
-      const groups = [...container.querySelectorAll('.tox-toolbar__group')];
+      const isShown = (group: HTMLElement) => group.offsetParent !== null;
+      const groups = [...container.querySelectorAll<HTMLElement>('.tox-toolbar__group')].filter(isShown);
       const lastOnTheWay = event.shiftKey ? groups[0] : groups.at(-1);
       if (event.key !== 'Tab' || !lastOnTheWay?.contains(event.target as Element)) return;
       event.preventDefault();
