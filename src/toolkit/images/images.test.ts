@@ -134,6 +134,10 @@ test('loads what fits the screen; a broken image keeps its size and says what it
   loadImages(box, true);
   expect(inWidget.className).toBe('optimized');
 
+  const narrow = show('<img class="optimized loading" data-original-src="/a.jpg" width="90">');
+  loadImages(narrow);
+  expect([narrow.querySelector('img')?.width, narrow.querySelector('img')?.height]).toEqual([90, 45]);
+
   vi.stubGlobal('Image', class NeverLoads {});
   const again = show('<img class="optimized loading" data-original-src="/a.jpg">');
   loadImages(again);

@@ -18,7 +18,7 @@ export function loadImages(container: HTMLElement, includeWidgets?: unknown): vo
   for (const image of find('img.optimized') as HTMLImageElement[]) {
     const address = image.getAttribute('data-original-src') ?? image.getAttribute('src') ?? '';
     const show = (size?: Size) => {
-      if (size) setSize(image, readSize(image) ?? size);
+      if (size) setSize(image, readSize(image) ?? readWidth(image, size) ?? size);
       image.addEventListener('load', () => image.style.removeProperty('aspect-ratio'), { once: true });
       image.src = address;
       image.removeAttribute('data-original-src');
@@ -51,6 +51,12 @@ const naturalSize = (image: HTMLImageElement): Size => ({
 function readSize(element: Element): Size | undefined {
   const [width, height] = ['width', 'height'].map((name) => Number(element.getAttribute(name)));
   return width && height ? { width, height } : undefined;
+}
+
+/** The size of an image that is stored with a width alone. */
+function readWidth(image: Element, shape: Size): Size | undefined {
+  const width = Number(image.getAttribute('width'));
+  return width ? { width, height: Math.round((width * shape.height) / shape.width) } : undefined;
 }
 
 /** Fits the full size into the screen; finer screens get twice the pixels, for the styles limit what is shown. */
