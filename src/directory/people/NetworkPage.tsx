@@ -16,17 +16,29 @@ import { LetterGroups } from './LetterGroups';
 import { Search } from './Search';
 import { getUserInfo } from './userInfo';
 
+const pageSize = 10;
+
+/** A search can wrap those whom it finds. */
+type FoundUser = User | { _source: User };
+const unwrap = (found: FoundUser) => ('_source' in found ? found._source : found);
+
 /** The people of a directory; phones can search them. */
 function ClassicDirectory({ directory }: { directory: Installation }) {
   const translate = useTranslate();
   const [query, setQuery] = useState('');
-  const { loaded, foot } = useLoadedList<User>((offset) => {
-    const page = { limit: 10, offset, enabled: true };
-    if (!query) return api.getInstallationUsers(directory.id, page);
-    // Unless `pending` is false, people who are only invited are found, too.
-    const pending = directory.targetActivationStates?.includes('pending') ? undefined : false;
-    return api.search.installationUsers(directory.id, { ...page, query, pending });
-  }, query);
+  const { loaded, foot } = useLoadedList<User>(
+    (offset) => {
+      const page = { limit: pageSize, offset, enabled: true };
+      if (!query) return api.getInstallationUsers(directory.id, page);
+      // Unless `pending` is false, people who are only invited are found, too.
+      const pending = directory.targetActivationStates?.includes('pending') ? undefined : false;
+      return api.search
+        .installationUsers(directory.id, { ...page, query, pending })
+        .map((answer) => answer && { ...answer, data: answer.data?.map(unwrap) });
+    },
+    query,
+    pageSize,
+  );
   return (
     <div className="page-content scrolling">
       {vel.mobile && api.search.available && <SearchField onSearch={setQuery} />}

@@ -74,6 +74,16 @@ test('a page that did not come can be asked for again, where it was', async () =
   expect(calls[2].offset).toBe(2);
 });
 
+test('a page of which the server leaves some out stands for all that were asked for', async () => {
+  pager.dispose();
+  const request = vi.fn(async (offset: number) => page(offset ? 'def' : 'ab', 6));
+  pager = new ListPager<string>({ list, request, show: ({ data }) => list.append(...data), pageSize: 3 });
+  void pager.loadMore();
+  await waitFor(() => expect(list.textContent).toBe('abdef'));
+  await pause();
+  expect(request.mock.calls).toEqual([[0], [3]]);
+});
+
 test('nothing comes after the end of its owner', async () => {
   calls[0].call.resolve(page('ab'));
   await waitFor(() => expect(list.textContent).toBe('ab'));

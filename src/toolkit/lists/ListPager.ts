@@ -17,6 +17,8 @@ interface ListPagerOptions<Entry, Page extends PagedList<Entry>> {
   request: (offset: number) => Call<Page>;
   /** Draws a page. The first one comes again after `reload` and then replaces all that the list shows. */
   show: (page: Page, isFirst: boolean) => void;
+  /** How many entries a page stands for, also when the server leaves some of them out. By default, those that came. */
+  pageSize?: number;
   /** What is said when entries didn't come. */
   errorText?: string;
 }
@@ -89,7 +91,7 @@ export class ListPager<Entry, Page extends PagedList<Entry> = PagedList<Entry>> 
     this.finish();
     this.options.show(page, offset === this.start);
     const { data, total, limit = 1 } = page;
-    this.offset = offset + data.length;
+    this.offset = offset + (this.options.pageSize ?? data.length);
     const isComplete = total === undefined ? data.length < limit : this.offset >= total;
     this.hasMore = data.length > 0 && !isComplete;
     this.scrolling.addScrollHandler();

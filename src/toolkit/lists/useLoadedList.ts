@@ -19,9 +19,9 @@ interface Loaded<Entry> {
 
 /**
  * What a request finds, loaded as far as somebody scrolls. It is asked for anew when `search` changes, and what was found
- * before stays until then. The element `foot` belongs behind the entries.
+ * before stays until then. The element `foot` belongs behind the entries. For `pageSize`, see `ListPager`.
  */
-export function useLoadedList<Entry>(request: Request<Entry>, search: string) {
+export function useLoadedList<Entry>(request: Request<Entry>, search: string, pageSize?: number) {
   const translate = useTranslate();
   const [loaded, setLoaded] = useState<Loaded<Entry>>();
   const [isLoading, setLoading] = useState(true);
@@ -49,10 +49,11 @@ export function useLoadedList<Entry>(request: Request<Entry>, search: string) {
       request: ask,
       show: ({ data, total }, isFirst) =>
         setLoaded((before) => ({ entries: isFirst ? data : [...(before?.entries ?? []), ...data], total })),
+      pageSize,
       errorText: translate('network.error'),
     });
     return () => pager.current?.dispose();
-  }, [translate]);
+  }, [translate, pageSize]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another search finds something else.
   useEffect(() => {
