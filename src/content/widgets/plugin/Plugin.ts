@@ -7,6 +7,7 @@ import { RequestError } from '../../../core/requests/errors';
 import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { PluginCommunicationMgr } from '../../../shell/plugins/PluginCommunicationMgr';
+import { createFailureNote } from '../../../toolkit/lists/createFailureNote';
 import { createPluginFrame, getPluginOrigins, readFrontEnd } from '../../plugins/pluginFrame';
 import { ContentWidget } from '../ContentWidget';
 import { writeStoredWidget } from '../storedWidget';
@@ -78,10 +79,11 @@ export class Plugin extends ContentWidget<Option> {
       console.warn('A plugin could not be shown', error);
       this.hasFailed = true;
       const isLost = error instanceof RequestError || isScriptLost(error);
-      const reason = isLost
-        ? 'error.req-abort-bad-connection'
-        : 'widgets.plugin.error.installation-id.id-unavailable';
-      root.replaceChildren(createNote(reason));
+      root.replaceChildren(
+        isLost
+          ? createFailureNote(this.config.isEditor ? undefined : () => this.refresh())
+          : createNote('widgets.plugin.error.installation-id.id-unavailable'),
+      );
     }
   }
 

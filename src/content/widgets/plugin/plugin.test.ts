@@ -21,8 +21,8 @@ const lost = () => {
 };
 
 test.each([
-  ['a lost connection', lost, 'error.req-abort-bad-connection'],
-  ['the page of a public network', () => ({ body: '<p>Sign in' }), 'error.req-abort-bad-connection'],
+  ['a lost connection', lost, 'feed.errorfeed.error.reload'],
+  ['the page of a public network', () => ({ body: '<p>Sign in' }), 'feed.errorfeed.error.reload'],
   ['a server in trouble', () => ({ status: 500 }), 'widgets.plugin.error.installation-id.id-unavailable'],
   ['an answer without links', () => ({ body: {} }), 'widgets.plugin.error.installation-id.id-unavailable'],
 ])('after %s, a plugin says so, and comes when the page is refreshed', async (_, fail, text) => {
