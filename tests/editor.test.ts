@@ -226,6 +226,23 @@ test('a machine translates the words, and pictures come along', async () => {
   expect(fr_FR?.content).toContain('[fr_FR]');
 });
 
+test('who writes on while a machine translates stays in their language', async () => {
+  const post = addArticle();
+  const page = await openEditor(post);
+  app.switches.set({ call: 'POST /api/translations', answer: 'slow', delay: 2000 });
+  await page.getByRole('button', { name: 'Add...' }).click();
+  await page.getByRole('switch', { name: 'Copy Existing Contents' }).click();
+  await page.getByRole('switch', { name: 'Automatically Translate' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await title(page).fill('Half ');
+  await page.getByRole('tab', { name: 'French' }).waitFor();
+  await page.keyboard.type('a sentence');
+  await save(page).click();
+  await isClosed(page);
+  expect(post.contents.en_US?.title).toBe('Half a sentence');
+  expect(post.contents.fr_FR?.title).toContain('[fr_FR]');
+});
+
 test('readers see the part of a picture that its editor has chosen', async () => {
   const post = addArticle();
   const page = await openEditor(post);

@@ -5,6 +5,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { Growl } from '../../toolkit/toast/Growl';
+import { hasCome } from '../toolbar/schedule';
 import { PublishQuestion } from './PublishQuestion';
 import { type OnDone, runBulkAction } from './runBulkAction';
 
@@ -41,9 +42,14 @@ export function publishPosts(posts?: Post[], channel?: Channel | null, onDone?: 
       okButtonClass: 'positive',
       onHide: () => unmountNode(content),
     },
-    act({ id }) {
+    act({ id, unpublished }) {
       const notificationChannels = notifies ? allowed.join(', ') : null;
-      return api.updateArticle(id, { published: true, ...(allowed.length > 0 && { notificationChannels }) });
+      return api.updateArticle(id, {
+        published: true,
+        ...(allowed.length > 0 && { notificationChannels }),
+        // Nobody could read a post whose end has come already.
+        ...(unpublished && hasCome(unpublished) && { unpublished: null }),
+      });
     },
     onDone,
   });

@@ -21,6 +21,10 @@ import './form.css';
 const pick = (field: EditorField, contents: EditorContents) =>
   getContentsBySlug(field.slug, contents, field instanceof RichTextField);
 
+/** The first control of a field; the mark that explains the field can take the focus, too. */
+const findControl = (container: HTMLElement) =>
+  findFocusable(container).find((element) => !element.matches('.help'));
+
 /** The texts and media of a post or page in all its languages, one of which it shows. */
 export class Form implements FieldOwner {
   /** Their contents are always those that are stored. */
@@ -127,7 +131,7 @@ export class Form implements FieldOwner {
       this.languageSwitcher?._switchLocale(result || this.locale);
       field.highlight?.();
       if (field instanceof RichTextField) field.editor?.focus();
-      else if (field.container) findFocusable(field.container)[0]?.focus();
+      else if (field.container) findControl(field.container)?.focus();
       if (field.options.requiredError) new Growl(field.options.requiredError);
       return false;
     }

@@ -49,11 +49,10 @@ export function LanguageTabs(props: LanguageTabsProps) {
       </div>
       <div className="language-actions">
         <span role="status">{isTranslating && translate('TranslationSwitcher.translating')}</span>
-        {!isTranslating && (
-          <button type="button" disabled={isDisabled} onClick={onAdd}>
-            {translate('TranslationSwitcher.add')}
-          </button>
-        )}
+        {/* The focus returns here from the dialog, which a disabled button would not take. */}
+        <button type="button" aria-disabled={isDisabled} onClick={() => isDisabled || onAdd()}>
+          {translate('TranslationSwitcher.add')}
+        </button>
         {!isTranslating && languages.length > 1 && (
           <button type="button" disabled={isDisabled} onClick={onRemove}>
             {translate('TranslationSwitcher.remove')}

@@ -91,7 +91,15 @@ export class TranslationSwitcher {
     if (isTranslated && sourceLocale) await this.translate(sourceLocale, locale);
     else this.options.onAdd(locale, Boolean(sourceLocale), sourceLocale);
     // The editor may have been closed meanwhile.
-    if (this.widget.isConnected) this._switchLocale(locale);
+    if (!this.widget.isConnected) return;
+    if (isTranslated && this.isAtWork()) this.render();
+    else this._switchLocale(locale);
+  }
+
+  /** Whether somebody is in a field or a dialog, or a picture is on its way into a field. */
+  private isAtWork(): boolean {
+    const { activeElement, body } = document;
+    return this.isDisabled || (activeElement !== body && !this.widget.contains(activeElement));
   }
 
   private async translate(sourceLocale: string, targetLocale: string): Promise<void> {

@@ -10,6 +10,7 @@ import { Growl } from '../../toolkit/toast/Growl';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { ask } from '../ask';
 import type { Form } from '../form/Form';
+import { hasCome } from '../toolbar/schedule';
 import { announceDeletion, announceSave } from './announceSave';
 import type { LockMessage } from './lockEditor';
 import type { OutdatedWarning } from './OutdatedWarning';
@@ -146,7 +147,8 @@ export class Saving {
     }
     if (warning && !(await warning.allowsSave((check) => this.lockWhile(check, button)))) return false;
     if (!form.checkRequiredFields() || toolbar?.checkRequiredInputs() === false) return false;
-    const channels = action === 'publish' && toolbar?.getPushSettings();
+    const { published } = this.work.content._channelData ?? {};
+    const channels = action === 'publish' && published && hasCome(published) && toolbar?.getPushSettings();
     if (!channels) return true;
     return ask({
       cssClass: vel.minimalUI ? 'bottom-dialog' : undefined,

@@ -45,7 +45,7 @@ function UnpublishedNotice({ post: { published, channel } }: { post: EditedPost 
   const translate = useTranslate();
   const type = (channel as { type?: string } | undefined)?.type || 'articles';
   return (
-    <p className="notice">
+    <p className="unpublished-notice">
       <Icon name="attention" />
       {translate(`editor.notification.unpublished.${published ? 'repush' : type}`)}
     </p>

@@ -62,9 +62,11 @@ export type EditedPost = Partial<Post>;
 /** The post with its channel's settings where it has none of its own. */
 export function completePost(post: EditedPost): EditedPost {
   const { channel } = post;
-  const settings = postSwitches.flatMap(({ allowed, enabled, byDefault }) => [
+  // Where only another address could be shared, somebody has to give one first.
+  const hasLink = Boolean(post.sharingURLs?.default) || getSharingKinds(post)[0] !== 'url';
+  const settings = postSwitches.flatMap(({ name, allowed, enabled, byDefault }) => [
     [allowed, post[allowed] ?? channel?.[allowed] ?? false],
-    [enabled, post[enabled] ?? channel?.[byDefault] ?? false],
+    [enabled, post[enabled] ?? ((name !== 'sharing' || hasLink) && channel?.[byDefault]) ?? false],
   ]);
   return { ...post, ...Object.fromEntries(settings) };
 }

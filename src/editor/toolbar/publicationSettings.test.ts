@@ -52,6 +52,13 @@ const link = (address: string) => ({ sharingURLs: JSON.stringify({ default: addr
 
 test.each<[string, EditedPost, Partial<PublicationChoices>, object, boolean]>([
   ['a new post', { channel }, {}, { push: 'push' }, false],
+  [
+    'a new post that is shared under another address',
+    { channel },
+    { sharingEnabled: true, sharingURL: elsewhere },
+    { sharingEnabled: true, push: 'push', ...link(elsewhere) },
+    true,
+  ],
   ['a new post that everybody may see', { channel: open }, {}, { push: 'push', ...link('') }, false],
   ['a stored post', stored, {}, link(own), false],
   [
@@ -97,9 +104,10 @@ test('the first save of a post says all, later ones what has changed', () => {
   const drafted = { ...channel, sharingAllowed: false };
   expect(settle({ channel: drafted })).toEqual({ push: 'push', commentingEnabled: true });
   expect(settle({ ...stored, channel: drafted })).toEqual({ push: '' });
+  const shared = (sharingURL: string) => settle({ channel }, { sharingEnabled: true, sharingURL });
   expect(settle({ channel })).toMatchObject({ sharingEnabled: false });
-  expect(settle({ channel }, { sharingURL: 'other.example' })).toMatchObject({ sharingEnabled: false });
-  expect(settle({ channel }, { sharingURL: elsewhere })).toMatchObject({ sharingURL: elsewhere });
+  expect(shared('other.example')).toMatchObject({ sharingEnabled: false });
+  expect(shared(elsewhere)).toMatchObject({ sharingURL: elsewhere });
 });
 
 test('only new posts are announced, at first as the channel does', () => {
@@ -110,8 +118,14 @@ test('only new posts are announced, at first as the channel does', () => {
 
 const unlinked = { ...stored, channel, sharingURLs: undefined };
 test.each<[string, EditedPost, Partial<PublicationChoices>, boolean]>([
-  ['a new post without an address', { channel }, {}, true],
-  ['a new post with half an address', { channel }, { sharingURL: 'other.example' }, true],
+  ['a new post', { channel }, {}, false],
+  ['a new post without an address', { channel }, { sharingEnabled: true }, true],
+  [
+    'a new post with half an address',
+    { channel },
+    { sharingEnabled: true, sharingURL: 'other.example' },
+    true,
+  ],
   ['a new post with an address', { channel }, { sharingURL: elsewhere }, false],
   ['a post that is shared without an address already', unlinked, {}, false],
   ['a post that is to lead elsewhere from now on', stored, { sharingKind: 'url' }, true],
