@@ -72,12 +72,14 @@ export function recommend(emails: string[]): PendingCall<void> {
   return call('recommendations', { emails }, { type: 'POST' });
 }
 
-/** Changes the user's settings; those not given stay. */
-export function updateUserConfig(change: UserConfigChange): PendingCall<UserConfig> {
-  return call<UserConfig>('users/me/config', change, { type: 'PUT' }).map((config) => {
+/** Changes the user's settings; those not given stay. The server may answer with all of them, or with nothing. */
+export function updateUserConfig(change: UserConfigChange): PendingCall<UserConfig | undefined> {
+  const { sessionID, acceptedLegalNotification, acceptedDocuments, ...settings } = change;
+  return call<UserConfig | undefined>('users/me/config', change, { type: 'PUT' }).map((answer) => {
     const user = authMgr.getUser();
-    if (user && !change.sessionID) authMgr.updateUser({ ...user, config: { ...user.config, ...config } });
-    return config;
+    const config = { ...user?.config, ...settings, ...answer } as UserConfig;
+    if (user && !sessionID) authMgr.updateUser({ ...user, config });
+    return answer;
   });
 }
 

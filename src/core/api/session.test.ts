@@ -78,11 +78,14 @@ it('leaves the app when the session has ended, and only then', async () => {
   expect(vel.reload).toHaveBeenCalledOnce();
 });
 
-it("changes the user's settings in the session too, but not for a sign-up's own session", async () => {
+it.each([
+  ['them all', { chatOptOut: true, preventTracking: true }],
+  ['nothing', undefined],
+])("changes the user's settings in the session if the server answers with %s", async (_, body) => {
   authMgr._applySessionInfo(session);
-  fakeServer(() => ({ body: { chatOptOut: true } }));
-  await updateUserConfig({ chatOptOut: true, sessionID: 'other' });
+  fakeServer(() => ({ body }));
+  await updateUserConfig({ chatOptOut: true, sessionID: 'of a sign-up' });
   expect(authMgr.isChatOptOut()).toBe(false);
-  await updateUserConfig({ chatOptOut: true });
-  expect(authMgr.getUserConfig()).toEqual({ locale: 'en_US', chatOptOut: true });
+  await updateUserConfig({ chatOptOut: true, acceptedLegalNotification: true });
+  expect(authMgr.getUserConfig()).toEqual({ locale: 'en_US', chatOptOut: true, ...body });
 });
