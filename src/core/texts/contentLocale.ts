@@ -1,4 +1,5 @@
 import type { LocalizedMap } from '../records/localized';
+import { vel } from '../root/vel';
 import { getQueryParam } from '../util/queryParams';
 import {
   _getLanguages,
@@ -12,7 +13,7 @@ import { findLanguage, getLanguageKey } from './languages';
 /** The variant of localised content that suits the reader best, null when there is none. */
 export function getContent<T>(map: LocalizedMap<T> | null | undefined): T | null {
   const { lang, clientLang, branchDefault, clientDefault } = _getLanguages();
-  const wanted = getQueryParam('language');
+  const wanted = getQueryParam('language') ?? vel.urlParameters.language;
   return _getContentLocalization(map, [
     wanted ? getLanguageKey(wanted) : undefined,
     lang,

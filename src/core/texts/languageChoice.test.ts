@@ -76,6 +76,15 @@ test.each([
   expect(i18n.getPreferredContentLocale(candidates)).toBe(expected);
 });
 
+test('the language that the client was opened in holds on later pages, too', () => {
+  setUp('de_DE', 'de');
+  vel.urlParameters = { language: 'en' };
+  expect(i18n.getContent(germanAndEnglish)).toBe('B');
+  window.history.replaceState(null, '', '/?language=de');
+  expect(i18n.getContent(germanAndEnglish)).toBe('A');
+  vel.urlParameters = {};
+});
+
 test('without candidates, a user whose language the branch lacks writes in its default one', () => {
   setUp('fr_FR', 'fr', 'de_DE', ['de_DE', 'en_US']);
   expect(i18n.getPreferredContentLocale([])).toBe('de_DE');
