@@ -48,9 +48,9 @@ export function needsTermsConfirmation(legal?: WhitelabelConfig['legal']): Terms
     element('p', '', [i18n.get('legal.confirmation.text')]),
   ]);
   for (const item of due) renderLegalLink(toLink(item), 'legal-link', content, true);
-  // The app has no other window.
+  // The app has no other window, and on other phones one would ask the same question.
   domUtil.on(content, 'click', 'a', (event, link) =>
-    vel.native ? followLegalLink(event, link, items) : openLegalLink(event),
+    vel.mobile ? followLegalLink(event, link, items) : openLegalLink(event),
   );
   return { content, accept: 'legal.confirmation.accept', cancel: 'legal.confirmation.cancel' };
 }
