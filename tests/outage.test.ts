@@ -198,26 +198,3 @@ test('who signs in again in another window saves what was written when the sessi
   await title.waitFor({ state: 'detached' });
   expect(post?.contents.en_US?.title).toBe('Written for an hour');
 });
-
-test('a window whose user signed in anew in another one keeps its page, and follows', async () => {
-  const page = await app.open('/', { as: 'ada' });
-  await page.locator('.user-menu-btn').waitFor();
-  await page.waitForLoadState('networkidle');
-  const other = await page.context().newPage();
-  await other.goto(app.address);
-  await other.locator('.user-menu-btn').click();
-  await other.getByRole('menuitem', { name: 'Sign out' }).click();
-  await other.getByRole('textbox').first().fill('maria');
-  await other.getByRole('textbox', { name: 'Password' }).fill('good-morning');
-  await other.keyboard.press('Enter');
-  await other.locator('.user-menu-btn').waitFor();
-
-  // Browsers without a screen never hide a window.
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  await page.getByText('You are signed out').waitFor();
-  expect(await page.locator('.news-feed-post').count()).toBeGreaterThan(0);
-  const user = () => page.evaluate(() => window.vel?.authMgr?.getUser()?.firstName);
-  expect(await user()).toBe('Ada');
-  await page.getByRole('button', { name: 'Sign in' }).click();
-  await expect.poll(() => user().catch(() => '')).toBe('Maria');
-});

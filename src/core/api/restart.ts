@@ -39,10 +39,15 @@ function goToWantedAddress(): void {
   window.history.replaceState(null, '', wanted);
 }
 
-/** Forgets a session that the server has ended, and starts the client again at the entrance of its area. */
-export function leaveSession(): void {
-  authMgr._applySessionInfo({});
+/** Lets the next start begin at the entrance of its area. */
+export function goToEntrance(): void {
   const entrance = vel.component === 'client' ? '/' : `/${vel.component}/`;
   window.history.replaceState(null, '', entrance);
+}
+
+/** Forgets a session that its user has ended, here and in all other windows, and starts the client again. */
+export function leaveSession(): void {
+  authMgr._applySessionInfo({ lastUserID: '' });
+  goToEntrance();
   vel.reload();
 }

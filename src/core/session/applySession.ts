@@ -1,10 +1,9 @@
-import type { SessionInfo } from '../records/session';
 import { followSession } from './menu';
-import { adoptSession } from './sessionRecord';
+import { adoptSession, type SessionRecord } from './sessionRecord';
 import { getUserId } from './user';
 
 /** Takes the session of a server answer into the running client, or the stored one when no answer is given. */
-export function _applySessionInfo(answer?: SessionInfo): void {
+export function _applySessionInfo(answer?: SessionRecord): void {
   const userBefore = getUserId();
   adoptSession(answer);
   followSession(getUserId() === userBefore);

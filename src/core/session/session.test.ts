@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { appEnvironment } from '../environment/appEnvironment';
 import { featureFlags } from '../environment/featureFlags';
 import type { Branch } from '../records/branch';
@@ -83,6 +83,68 @@ test.each([
 
   authMgr._applySessionInfo({ sessionID: 's3', user: ada() });
   expect(storageMgr.getItem('sessionInfo')).toMatchObject({ sessionID: 's3' });
+});
+
+describe('a window notices what happens in another one', () => {
+  const session = { sessionID: 's1', user: ada() };
+  const maria = { sessionID: 's2', user: ada({ id: 'maria' }) };
+  const openWindow = async () => {
+    vi.resetModules();
+    return {
+      ...(await import('./authMgr')).authMgr,
+      ...(await import('./sessionRecord')),
+      ...(await import('../api/restart')),
+    };
+  };
+  type Other = Awaited<ReturnType<typeof openWindow>>;
+
+  test.each<{ what: string; act: (other: Other) => void; isGone: boolean }>([
+    { what: 'her session has ended', act: (other) => other._applySessionInfo({}), isGone: false },
+    {
+      what: 'she signs in again after that',
+      act(other) {
+        other._applySessionInfo({});
+        other._applySessionInfo({ ...session, sessionID: 's2' });
+      },
+      isGone: false,
+    },
+    { what: 'she signs out', act: (other) => other.leaveSession(), isGone: true },
+    { what: 'somebody else signs in', act: (other) => other._applySessionInfo(maria), isGone: true },
+    {
+      what: 'somebody else has signed in, whose session has ended since',
+      act(other) {
+        other._applySessionInfo(maria);
+        other._applySessionInfo({});
+      },
+      isGone: true,
+    },
+    {
+      what: 'somebody else has still to choose a password',
+      act(other) {
+        other._applySessionInfo({});
+        other.applyTemporarySessionInfo(maria);
+      },
+      isGone: true,
+    },
+  ])('$what: its user is gone: $isGone', async ({ act, isGone }) => {
+    vel.reload = vi.fn();
+    const first = await openWindow();
+    first._applySessionInfo(session);
+    const other = await openWindow();
+    other._applySessionInfo();
+    act(other);
+    expect(first.isUserGone()).toBe(isGone);
+    expect(other.isUserGone()).toBe(false);
+  });
+
+  test('and leaves the other one its session, also if browsers keep sessions as cookies', async () => {
+    const first = await openWindow();
+    first._applySessionInfo({ user: ada() });
+    const other = await openWindow();
+    other._applySessionInfo({ user: ada({ id: 'maria' }) });
+    first.setCsrfToken('c1');
+    expect(storageMgr.getItem('sessionInfo')).toMatchObject({ user: { id: 'maria' } });
+  });
 });
 
 test('a temporary session survives a reload and gives way to the one before it', () => {

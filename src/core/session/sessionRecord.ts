@@ -17,6 +17,8 @@ export interface SessionRecord extends SessionInfo {
   feedTypes?: Record<string, FeedType>;
   /** The app version whose update notice has been shown. */
   seenUpdateVersion?: string;
+  /** Who was signed in when the session ended. Empty after a sign-out, so that other windows know one from the other. */
+  lastUserID?: string;
 }
 
 let record: SessionRecord = {};
@@ -27,11 +29,22 @@ export function getSessionInfo(): SessionRecord {
   return { ...record, sessionID, csrfToken, user };
 }
 
+const getLastUserID = ({ temporary, user, lastUserID }: SessionRecord) =>
+  (temporary?.user ?? user)?.id ?? lastUserID;
+
+/** Whether the user has signed out in another window, or somebody else has signed in there. */
+export function isUserGone(): boolean {
+  const { user } = getSessionInfo();
+  const lastUserID = getLastUserID(readStored());
+  return user !== undefined && lastUserID !== undefined && lastUserID !== user.id;
+}
+
 /** Takes over the session of a server answer, or the stored one; an answer without a user ends the session. */
-export function adoptSession(answer: SessionInfo = readStored()): void {
+export function adoptSession(answer: SessionRecord = readStored()): void {
   const { feedTypes, seenUpdateVersion } = record;
   const { sessionID, csrfToken } = answer.user ? getSessionInfo() : {};
-  const next = { feedTypes, seenUpdateVersion, sessionID, csrfToken, ...answer };
+  const lastUserID = getLastUserID(record);
+  const next = { feedTypes, seenUpdateVersion, lastUserID, sessionID, csrfToken, ...answer };
   if (next.sessionID === record.sessionID) changeRecord(next);
   // Somebody has signed in or out here.
   else replaceRecord(next);
@@ -65,7 +78,7 @@ export function followFlags(): void {
 
 /** Changes the session that is stored too, unless somebody has signed in or out in another window meanwhile. */
 function changeRecord(next: SessionRecord): void {
-  replaceRecord(next, readStored().sessionID === record.sessionID);
+  replaceRecord(next, readStored().sessionID === record.sessionID && !isUserGone());
 }
 
 function replaceRecord(next: SessionRecord, isStored = true): void {

@@ -10,6 +10,7 @@ import { discoverMicroFrontends } from '../../core/microFrontends/microFrontends
 import { toAppPath } from '../../core/navigation/addresses';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { isSignInPage } from '../../core/navigation/signInPages';
 import { forgetAddress, getWantedAddress } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -24,6 +25,7 @@ import { defaultOnError } from '../../toolkit/ui/failures';
 import { loadPageAhead } from '../routes/loadPageAhead';
 import { CustomScriptLoader } from '../scripts/CustomScriptLoader';
 import { checkUpdateAvailable } from './checkUpdateAvailable';
+import { followOtherWindows } from './followOtherWindows';
 import { followSignInAction } from './followSignInAction';
 import { showStartFailure } from './showStartFailure';
 import { startBlocks } from './startBlocks';
@@ -66,9 +68,17 @@ function isScreenEmpty(): boolean {
 /** Whether the user is asked to accept the terms, after which the client may start again. */
 const isReadingTerms = () => Boolean(storageMgr.getItem('ongoing-confirmation'));
 
+/** Ends the question of a window that was closed with it, once its user has accepted the terms elsewhere. */
+function forgetAcceptedTerms(result?: ApiError): void {
+  const isWelcome = authMgr.hasUser() && result && !(result.type ?? result.identifier);
+  if (isWelcome) storageMgr.setItem('ongoing-confirmation', null);
+}
+
 /** Whether the page on screen has to stay alone: an error, a lock, or something that waits for an answer. */
 function mustStayAlone(result?: ApiError): boolean {
   if (authMgr.isAccessPage()) return true;
+  // The server wants something of its user first.
+  if (authMgr.hasUser() && isSignInPage(navigationMgr.getPage())) return true;
   const readsTerms = isReadingTerms() && navigationMgr.getCurrentURL().includes('legal');
   return (
     Boolean(vel._haltLoadErrorOrUpdate || vel._appLocked || readsTerms) || api.isBreakingException(result)
@@ -140,17 +150,21 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
       .catch(ignoreMissing);
   }
   uncoverScreen();
+  followOtherWindows();
   import('../../core/dom/outliveTranslators').catch(ignoreMissing);
   if (isScreenEmpty()) return showStartFailure('No page came, not even the error page');
   // These tell of a lost connection, so they are loaded while there is one.
   for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl', 'vel.ui.widget.Dialog'] as const)
     zarn.load(name).catch(ignoreMissing);
+  forgetAcceptedTerms(result);
   if (mustStayAlone(result)) return;
 
   void startBlocks();
   zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());
   await addHomePage();
   await navigationMgr.initMenuAndSidebar();
+  // Somebody quick has signed in meanwhile, and owes the server an answer.
+  if (mustStayAlone(result)) return;
   continueToWantedPage();
   if (vel.native)
     void zarn
