@@ -83,3 +83,27 @@ test.each(['ios', 'android'] as const)(
     await page.waitForFunction(() => window.NavigationMgr?.page?.id === 'feed');
   },
 );
+
+test.each(['ios', 'android'] as const)(
+  'a message leads nowhere on a phone with %s that has lost its passcode, and open documents close',
+  async (phone) => {
+    const page = await app.open('/', { as: 'ada', phone });
+    await page.waitForFunction(() => window.phone.askedFor('parse.push.subscribe').length > 0);
+    const [id] = app.world.posts.keys();
+    await page.evaluate(async (link) => {
+      const { openLink } = await window.zarn.load('vel.util.ui');
+      openLink({ title: 'Plan' }, `${window.location.origin}/img/shared/favicon.svg`);
+      window.phone.fail('cv_passcode.deviceHasPasscode');
+      window.phone.events.appResumed.emit();
+      window.phone.events.messagePushed.emit({ notificationID: 1, link });
+    }, `/content/news/post/${id}`);
+    await page.getByRole('heading', { name: 'Your phone needs a passcode' }).waitFor();
+    await page.waitForTimeout(1500);
+    const shown = await page.evaluate(() => [
+      window.NavigationMgr.history.map((open) => open.id),
+      window.phone.askedFor('tabs.openAdvanced').length,
+      window.phone.tabs.length,
+    ]);
+    expect(shown).toEqual([['feed', 'lock'], 1, 0]);
+  },
+);

@@ -12,6 +12,7 @@ import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { goOnWithSignIn, offerSignIn } from '../errors/offerSignIn';
 import { serviceWorkerMgr } from '../serviceWorker/ServiceWorkerMgr';
+import { leavePage } from './followOtherWindows';
 
 const connectionErrors = ['req-abort-bad-connection', 'req-abort-server-down'];
 
@@ -26,10 +27,11 @@ async function refresh(): Promise<void> {
     if (!api.isInputRequiredException(error)) defaultOnError(error);
     return;
   }
-  // The page stays as it is, with what is being written there, until the user signs in again.
-  if (authMgr.hasUser() && !session.user) {
-    offerSignIn();
-    return;
+  if (authMgr.hasUser()) {
+    // The page stays as it is, with what is being written there, until the user signs in again.
+    if (!session.user) return void offerSignIn();
+    // A cookie gives every window the session of whoever has signed in last.
+    if (session.user.id !== authMgr.getUserId()) return leavePage();
   }
   api.takeSession(session);
   if (vel.native) (await zarn.load('vel.util.native').catch(ignoreMissing))?.refresh();
@@ -42,10 +44,14 @@ async function refresh(): Promise<void> {
 
 /** Lets people go on only while their phone is protected by a passcode. */
 async function checkPasscode(): Promise<void> {
-  const isProtected = await bridge.deviceHasPasscode();
-  if (!isProtected) navigationMgr.goTo('/lock');
+  vel._appLocked = !(await bridge.deviceHasPasscode());
+  if (vel._appLocked) {
+    // Tabs lie over the app, and what a message opens now leads to the lock page, too.
+    navigationMgr.hideAllTabs();
+    navigationMgr.goTo('/lock');
+  }
   // While the lock page is open, it starts the app again by itself.
-  else if (!vel._appLocked) await refresh();
+  else if (!navigationMgr.isPageShown('lock')) await refresh();
 }
 
 function onResume(): void {
