@@ -50,6 +50,15 @@ test('a known user starts with the renewed session', async () => {
   expect(initializeApp).toHaveBeenCalledExactlyOnceWith({ user });
 });
 
+test('a user keeps the address without the session that somebody else has left in it', async () => {
+  window.history.replaceState(null, '', '/content/page/1?sessionID=s2&language=de#end');
+  vel.urlParameters = { sessionID: 's2', language: 'de' };
+  authMgr._applySessionInfo({ user });
+  discovered({ user });
+  await decideSession();
+  expect(window.location.href).toMatch(/\/content\/page\/1\?language=de#end$/);
+});
+
 test('a user whose session has ended starts as a visitor of the public area', async () => {
   authMgr._applySessionInfo({ user });
   hasPublicArea();

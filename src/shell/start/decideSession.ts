@@ -54,7 +54,15 @@ async function continueSession(): Promise<void> {
   const session = await answerTo(renewSession());
   // The session has ended meanwhile, and the session manager has forgotten its user.
   if (session && !session.user) return decideSession();
+  if (session && vel.urlParameters.sessionID) hideSessionID();
   return initializeApp(session);
+}
+
+/** Whoever passes the page's address on must not hand over a session with it. */
+function hideSessionID(): void {
+  const address = new URL(window.location.href);
+  address.searchParams.delete('sessionID');
+  window.history.replaceState(window.history.state, '', address);
 }
 
 /** Whether a window of this client opened this one. */
@@ -90,7 +98,12 @@ async function finishSingleSignOn(): Promise<void> {
 
 async function signInAutomatically(): Promise<void> {
   const { user = '', password = '' } = appEnvironment.autoLoginData ?? {};
-  await api.login(user, password).catch(halt);
+  await api.login(user, password).catch((error: ApiError) => {
+    // The page for what the server demands follows, or the sign-in page with the reason.
+    if (api.isBreakingException(error)) authMgr.applyTemporarySessionInfo(error);
+    else if (error.type === 'LoginFailedException') storageMgr.setItem('showErrorAfterLogout', error);
+    else halt(error);
+  });
   return initializeApp();
 }
 
