@@ -95,8 +95,11 @@ export class CommentThread {
   /** Takes over what the comments of that person say of them, answers too. */
   updateAuthor(user: User): void {
     const { comments, replies } = this.state.get();
+    // Who has removed their picture has no `avatar` any more.
     const update = (comment: Comment) =>
-      comment.author?.id === user.id ? { ...comment, author: { ...comment.author, ...user } } : comment;
+      comment.author?.id === user.id
+        ? { ...comment, author: { ...comment.author, avatar: undefined, ...user } }
+        : comment;
     this.change({ comments: comments.map(update) });
     for (const thread of replies.values()) thread.updateAuthor(user);
   }
