@@ -9,7 +9,7 @@ import { isEmptyLine, leavePiece } from '../text/places';
 import { adoptMarkup } from './adoptMarkup';
 import { isLastCopy, rememberCopy } from './lastCopy';
 import type { Plugin } from './Plugin';
-import { dropEmptyEnds, findBlankEnds, keepBlankEnds, takeWords } from './pastedWords';
+import { dropEmptyEnds, findBlankEnds, hasLines, isInTitle, keepBlankEnds, takeWords } from './pastedWords';
 import { writeEmojis } from './writeEmojis';
 
 const lineEnd = /<br\b[^>]*>|<\/(?:p|h\d|li|tr|div|pre|blockquote)>/gi;
@@ -63,7 +63,10 @@ export const paste: Plugin = ({ editor, options }) => {
     const words = takeWords(editor, adopted);
     dropEmptyEnds(adopted);
     ends = findBlankEnds(editor, words ?? adopted);
-    event.content = isComment ? flatten(event.content) : (words ?? adopted).innerHTML;
+    if (isComment) event.content = flatten(event.content);
+    else if (isInTitle(editor) && hasLines(words ?? adopted))
+      event.content = flatten(event.content).replaceAll('<br>', ' ');
+    else event.content = (words ?? adopted).innerHTML;
   };
   // Before the engine, which takes away the styles that say what is bold or a list.
   editor.on('PastePreProcess', clean, true);

@@ -7,8 +7,10 @@ import { hasParagraphs } from './tidyAreas';
 const frames = ':is(p, div, h1, h2, h3, h4, h5, h6, ul, ol, li, blockquote):not([class], [data-widget-src])';
 /** Lines that stay what they are where nothing else is written. */
 const ownLines = 'h1, h2, h3, h4, h5, h6, li, blockquote, [style], [id]';
-/** What doesn't stand in the middle of a sentence. */
+/** What doesn't stand in the middle of a sentence, or in a title. */
 const blocks = `${frames}, div, table, pre, img, figure, iframe, video, hr, br, style`;
+
+export const hasLines = (text: Element) => Boolean(text.querySelector(blocks));
 
 const isFilled = (node: Node) =>
   Boolean(node.textContent?.trim()) || (node.nodeType === Node.ELEMENT_NODE && node.nodeName !== 'BR');
@@ -32,21 +34,22 @@ function findOnlyLine(pasted: Element): Element | undefined {
   }
   // Mails end each line with a break.
   if (line.textContent?.trim() && line.lastChild?.nodeName === 'BR') line.lastChild.remove();
-  return line === pasted || line.querySelector(blocks) ? undefined : line;
+  return line === pasted || hasLines(line) ? undefined : line;
 }
 
-/** Whether there are words beside what is selected, or only words can be. */
-function isWithinLine(editor: Editor): boolean {
+/** Whether the caret stands where only a line of words can be. */
+export function isInTitle(editor: Editor): boolean {
   const area = findArea(editor, editor.selection.getStart());
-  if (area !== editor.getBody() && !hasParagraphs(area)) return true;
-  const { before, after } = readWordsBeside(editor);
-  return Boolean(before || after);
+  return area !== editor.getBody() && !hasParagraphs(area);
 }
 
 /** The element whose words come into the line of the caret, where what is pasted would tear it apart otherwise. */
 export function takeWords(editor: Editor, pasted: Element): Element | undefined {
   const line = findOnlyLine(pasted);
-  return line?.closest(ownLines) && !isWithinLine(editor) ? undefined : line;
+  if (!line?.closest(ownLines) || isInTitle(editor)) return line;
+  const { before, after } = readWordsBeside(editor);
+  const isNewEntry = line.matches('li') && editor.selection.getStart().closest('li');
+  return before || after || isNewEntry ? line : undefined;
 }
 
 /** Which ends of a text without lines of its own are blanks. */

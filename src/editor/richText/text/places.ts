@@ -56,12 +56,14 @@ export function findNeighbour(
 /** The words of the caret's line that stand before what is selected, and those behind it. */
 export function readWordsBeside(editor: Editor): { before: string; after: string } {
   const range = editor.selection.getRng();
-  const find = (node: Node) => editor.dom.getParent(node, editor.dom.isBlock) ?? findArea(editor, node);
+  const find = (node: Node) => editor.dom.getParent(node, editor.dom.isBlock);
+  const [first, last] = [find(range.startContainer), find(range.endContainer)];
+  // Between lines, such as before a table.
+  if (!first || !last) return { before: '', after: '' };
   const [before, after] = [range.cloneRange(), range.cloneRange()];
-  before.setStart(find(range.startContainer), 0);
+  before.setStart(first, 0);
   before.setEnd(range.startContainer, range.startOffset);
   after.setStart(range.endContainer, range.endOffset);
-  const last = find(range.endContainer);
   after.setEnd(last, last.childNodes.length);
   const read = (part: Range) => part.toString().replace(/[\s\uFEFF]/g, '');
   return { before: read(before), after: read(after) };
