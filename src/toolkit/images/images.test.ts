@@ -134,9 +134,18 @@ test('loads what fits the screen; a broken image keeps its size and says what it
   loadImages(box, true);
   expect(inWidget.className).toBe('optimized');
 
-  const narrow = show('<img class="optimized loading" data-original-src="/a.jpg" width="90">');
+  const narrow = show(
+    '<img class="optimized" src="/a.jpg" width="90"><img class="optimized" src="/a.jpg" width="50%">',
+  );
   loadImages(narrow);
-  expect([narrow.querySelector('img')?.width, narrow.querySelector('img')?.height]).toEqual([90, 45]);
+  const sizes = [...narrow.children].map((image) => [
+    image.getAttribute('width'),
+    image.getAttribute('height'),
+  ]);
+  expect(sizes).toEqual([
+    ['90', '45'],
+    ['50%', null],
+  ]);
 
   vi.stubGlobal('Image', class NeverLoads {});
   const again = show('<img class="optimized loading" data-original-src="/a.jpg">');

@@ -18,7 +18,8 @@ export function loadImages(container: HTMLElement, includeWidgets?: unknown): vo
   for (const image of find('img.optimized') as HTMLImageElement[]) {
     const address = image.getAttribute('data-original-src') ?? image.getAttribute('src') ?? '';
     const show = (size?: Size) => {
-      if (size) setSize(image, readSize(image) ?? readWidth(image, size) ?? size);
+      const isShare = image.getAttribute('width')?.endsWith('%');
+      if (size && !isShare) setSize(image, readSize(image) ?? readWidth(image, size) ?? size);
       image.addEventListener('load', () => image.style.removeProperty('aspect-ratio'), { once: true });
       image.src = address;
       image.removeAttribute('data-original-src');
