@@ -79,6 +79,14 @@ test.each(sizes)(
     await signIn(other, 'maria');
     await expect.poll(() => getUser(page)).toBe('Maria');
     expect(await page.locator('body').innerText()).not.toMatch(/eyes|Between/);
+    await goTo(page, chat);
+    await page.locator('.inbox .item').first().waitFor();
+    await page.evaluate(() => void window.vel.api.logout('test'));
+    await nameField(page).waitFor();
+    await signIn(page, 'ada');
+    await expect.poll(() => getUser(page)).toBe('Ada');
+    await goTo(page, chat);
+    await expect.poll(() => messageField(page).inputValue()).toBe('Between you and me');
   },
 );
 

@@ -41,11 +41,13 @@ test('nothing comes back that was sent after its writer had looked at another pa
   expect(startAgain()).toEqual([]);
 });
 
-test('what one user has written is not shown to another', () => {
+test('what one user has written is not shown to another, but waits for its writer', () => {
   unsent = ['Dear Erik'];
   setHidden(true);
   signIn('maria');
   expect(startAgain()).toEqual([]);
+  signIn('ada');
+  expect(startAgain()).toEqual(['Dear Erik']);
 });
 
 test('who closes the window gives up what only a restart keeps, until the browser shows the page again', () => {

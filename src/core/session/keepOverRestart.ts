@@ -36,6 +36,12 @@ document.addEventListener('visibilitychange', () => (document.hidden ? hide() : 
 // A browser that opens again loads the pages of the last time before anybody looks at them.
 if (document.hidden) hide();
 
+/** Each user has a copy, which waits for its writer while somebody else uses the window. */
+const getPlace = (key: string) => `${key} ${authMgr.getUserId()}`;
+
+/** Whether something is kept for the user that hasn't been asked for yet. */
+export const isSomethingKept = (key: string) => windowStorage.get(getPlace(key)) !== null;
+
 /**
  * Keeps what a user has written and not sent while the client starts again in this window, as after a session's end, or
  * when the browser has discarded the page. The copy is there only while nobody sees the page.
@@ -46,7 +52,7 @@ export function keepOverRestart<Written>(key: string, read: () => Written[]): ()
   let isRestored = false;
   const remove = () => {
     // Until somebody asks for it, what is stored waits for the next start.
-    if (isRestored) windowStorage.set(key, null);
+    if (isRestored) windowStorage.set(getPlace(key), null);
   };
   copies.add({
     remove,
@@ -55,17 +61,15 @@ export function keepOverRestart<Written>(key: string, read: () => Written[]): ()
       // Removed first: what doesn't fit in must not leave an older text in its place.
       remove();
       const written = read();
-      const userID = authMgr.getUser()?.id;
-      if (userID && written.length) windowStorage.set(key, JSON.stringify({ userID, written }));
+      if (authMgr.hasUser() && written.length) windowStorage.set(getPlace(key), JSON.stringify(written));
     },
   });
   return () => {
-    const user = authMgr.getUser();
-    if (isRestored || !user) return [];
+    if (isRestored || !authMgr.hasUser()) return [];
     isRestored = true;
-    const { userID, written = [] } = JSON.parse(windowStorage.get(key) ?? '{}');
+    const written = JSON.parse(windowStorage.get(getPlace(key)) ?? '[]');
     remove();
-    return userID === user.id ? written : [];
+    return written;
   };
 }
 

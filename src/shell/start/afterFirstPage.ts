@@ -16,8 +16,8 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
+import { isSomethingKept } from '../../core/session/keepOverRestart';
 import { storageMgr } from '../../core/storage/storageMgr';
-import { windowStorage } from '../../core/storage/webStorage';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { nextPages } from '../../toolkit/admin/expectEditor';
 import { applySafeAreaInsets } from '../../toolkit/theme/applySafeAreaInsets';
@@ -105,7 +105,7 @@ function continueToWantedPage(): void {
 
 /** Opens the editor again if its user was writing when the client started anew. */
 async function reopenEditor(): Promise<void> {
-  if (windowStorage.get('unsavedWork')) await zarn.load('corvane.ui.editor');
+  if (isSomethingKept('unsavedWork')) await zarn.load('corvane.ui.editor');
 }
 
 function welcomeUser(): void {
