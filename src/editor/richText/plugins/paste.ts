@@ -5,7 +5,8 @@ import { i18n } from '../../../core/texts/i18n';
 import { Growl } from '../../../toolkit/toast/Growl';
 import { EditorContentType } from '../../form/EditorContentType';
 import { openLines } from '../text/emptyLines';
-import { isEmptyLine, leavePiece } from '../text/places';
+import { findPiece, isEmptyLine, leavePiece, readWordsBeside } from '../text/places';
+import { goToLineBehind } from '../text/spareLines';
 import { adoptMarkup } from './adoptMarkup';
 import { isLastCopy, rememberCopy } from './lastCopy';
 import type { Plugin } from './Plugin';
@@ -27,6 +28,7 @@ export function flatten(markup: string): string {
 export const paste: Plugin = ({ editor, options }) => {
   let line: HTMLElement | undefined;
   let isOwn = false;
+  let isAtEnd = false;
   let ends = { before: false, after: false };
 
   /** The only widget of a column is selected without the browser's knowledge, from which the engine copies. */
@@ -60,6 +62,7 @@ export const paste: Plugin = ({ editor, options }) => {
       new Growl(i18n.get('editor.field.rich-text.pictures-left-out'), { type: 'warning' });
     // It comes after a selected widget, not in its place.
     line = leavePiece(editor);
+    isAtEnd = !readWordsBeside(editor).after;
     const words = takeWords(editor, adopted);
     dropEmptyEnds(adopted);
     ends = findBlankEnds(editor, words ?? adopted);
@@ -77,6 +80,10 @@ export const paste: Plugin = ({ editor, options }) => {
     if (isPaste && line?.isConnected && isEmptyLine(line)) line.remove();
     line = undefined;
     const last = editor.selection.getNode();
+    const piece = findPiece(last.previousElementSibling);
+    const { before, after } = readWordsBeside(editor);
+    // The engine goes on to the next line, which was there before.
+    if (isPaste && isAtEnd && piece && !before && after) goToLineBehind(editor, piece);
     if (!isPaste || last.textContent !== '\u00a0') return;
     openLines(last.parentNode as ParentNode);
     editor.selection.setCursorLocation(last, 0);
