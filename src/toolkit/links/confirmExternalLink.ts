@@ -24,8 +24,7 @@ export function confirmExternalLink(anchor: HTMLAnchorElement): boolean {
 function isOwnFile({ origin, pathname }: HTMLAnchorElement): boolean {
   const { baseURL, webURLs } = appEnvironment.system;
   const servers = [window.location.origin, authMgr.getWebURL(), baseURL, webURLs.media];
-  const isOwn = (server = '') => URL.canParse(server) && new URL(server).origin === origin;
-  return isBackendFile(pathname) && servers.some(isOwn);
+  return isBackendFile(pathname) && servers.some((server) => `${server}/`.startsWith(`${origin}/`));
 }
 
 async function ask(address: string): Promise<void> {
