@@ -17,7 +17,7 @@ export class Feed {
   private entries: readonly FeedEntry[] = [];
   private links?: Links;
   /** The server's count of all entries; without one, the feed goes on until no page follows. */
-  total = Number.POSITIVE_INFINITY;
+  total = 0;
   /** Which entries are in sight; unknown where the whole list stays in the page. */
   private shown?: { first: number; last: number };
   /** Where the reader left the list, and the heights of its rows. */
@@ -66,7 +66,7 @@ export class Feed {
 
   /** Takes over a new first page. Readers further down keep what they have loaded, if all that is new stands at the top. */
   refresh(answer: FeedAnswer): void {
-    const { data = [], total = Number.POSITIVE_INFINITY } = answer;
+    const { data = [], total = this.total } = answer;
     const added = total - this.total || 0;
     const lastBefore = this.entries[data.length - 1 - added];
     const goesOn = added >= 0 && lastBefore && lastBefore.id === data.at(-1)?.id;
