@@ -10,6 +10,7 @@ import { dependencyList } from './build/dependencies/dependencyList.ts';
 import { hostPage } from './build/hostPage/hostPage.ts';
 import { iconFont } from './build/icons/iconFont.ts';
 import { serviceWorker } from './build/serviceWorker/serviceWorker.ts';
+import { spareStoredTexts } from './build/styles/spareStoredTexts.ts';
 import { textBundles } from './build/texts/textBundles.ts';
 
 /** A busy machine may be late once; what is broken fails twice. */
@@ -29,6 +30,7 @@ export default defineConfig({
     serviceWorker(),
     replaceWhenDone(),
   ],
+  css: { postcss: { plugins: [spareStoredTexts] } },
   // A build that runs beside the live server must not load its pages again.
   server: { watch: { ignored: '**/dist/{client-*,icons}/**' } },
   build: {

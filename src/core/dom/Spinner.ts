@@ -1,4 +1,5 @@
 import { domUtil } from './domUtil';
+import { storedMark } from './storedMark';
 
 export interface SpinnerOptions {
   parent?: Node;
@@ -16,7 +17,7 @@ export interface SpinnerDrawing {
 }
 
 const rules = `
-.loader-wrapper{position:absolute;top:50%;left:50%;width:0;height:0;pointer-events:none}
+.loader-wrapper:where(:not([${storedMark}])){position:absolute;top:50%;left:50%;width:0;height:0;pointer-events:none}
 .loader-wrapper svg{position:absolute;translate:-50% -50%;animation:spinner-turn 1s infinite}
 .loader-wrapper line{stroke:currentColor;stroke-linecap:round}
 @keyframes spinner-turn{to{rotate:1turn}}`;

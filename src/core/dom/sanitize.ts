@@ -3,6 +3,7 @@ import { adaptForReaders } from './adaptForReaders';
 import { contentBlocks, isBlockName, wordAttributes } from './contentBlocks';
 import { encodeHTML } from './htmlText';
 import { parseMarkup } from './parseMarkup';
+import { markStored } from './storedMark';
 
 /** "basic" keeps simple formatting, links, images, tables and media; "flat" leaves plain text. */
 export type SanitizeProfile = 'basic' | 'flat';
@@ -121,6 +122,7 @@ export const cleanForEditor = (markup: string): HTMLElement => purify(markup, st
 export function cleanContent(markup: string): HTMLElement {
   const text = purify(markup, { ...storedText, FORBID_TAGS: ['form', 'template', '#comment'] });
   adaptForReaders(text);
+  markStored(text);
   return text;
 }
 
@@ -143,6 +145,7 @@ function clean(markup: string, profile: SanitizeProfile, options: SanitizeOption
     FORBID_CONTENTS: droppedWithContent,
   });
   if (basic) adaptForReaders(body);
+  if (options.isShortText) markStored(body);
   return body;
 }
 

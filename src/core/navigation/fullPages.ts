@@ -108,7 +108,7 @@ function placeWidget(nav: NavigationState, page: PageObject, widget: HTMLElement
 export function updatePageHeader(nav: NavigationState, page: PageObject, force = false): void {
   if (startAddress.embedMode || isPrivilegedArea() || vel.mobile) return;
   if (!page.header || (page !== nav.page && !force)) return;
-  const shown = nav.pageHeaderContainer.querySelector('.page-header-wrapper, .page-header');
+  const shown = nav.pageHeaderContainer.querySelector(':scope > :is(.page-header-wrapper, .page-header)');
   if (shown) shown.replaceWith(page.header);
   else nav.pageHeaderContainer.prepend(page.header);
 }

@@ -30,7 +30,9 @@ async function buildDesktopHeader(wrapper: HTMLElement): Promise<void> {
   // The sign-in page has no bar.
   if (!loggedIn && !vel.isPublic) return;
   const header = createEl('div', 'app-header', null, { id: 'header', role: 'banner' });
-  const pageHeader = navigationMgr.pageHeaderContainer.querySelector('.page-header-wrapper, .page-header');
+  const pageHeader = navigationMgr.pageHeaderContainer.querySelector(
+    ':scope > :is(.page-header-wrapper, .page-header)',
+  );
   wrapper.before(header);
   if (pageHeader) header.append(pageHeader);
   navigationMgr.pageHeaderContainer = header;

@@ -1,5 +1,6 @@
 import { domUtil } from '../../core/dom/domUtil';
 import { sanitize } from '../../core/dom/sanitize';
+import { markStored } from '../../core/dom/storedMark';
 import type { LegalItem } from '../../core/records/branch';
 import { zarn } from '../../core/registry/zarn';
 import { i18n } from '../../core/texts/i18n';
@@ -27,6 +28,7 @@ async function showLegalDocument({ localization }: LegalItem, documents: LegalIt
   const Dialog = await zarn.load('vel.ui.widget.Dialog');
   const { title, content } = i18n.getContent(localization) ?? {};
   const text = domUtil.createEl('div', 'legal-text', sanitize(content, 'basic'));
+  markStored(text);
   domUtil.on(text, 'click', 'a', (event, link) => followLegalLink(event, link, documents));
   new Dialog({
     type: 'alert',

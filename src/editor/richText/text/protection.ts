@@ -19,7 +19,7 @@ function setEditable(elements: Iterable<Element>, isEditable: boolean): void {
 }
 
 /** Pieces that older texts hold without the engine's class. */
-const olderPieces = '.picture-gallery, a.attachment, div.video';
+const olderPieces = '.picture-gallery, a.attachment, div.video[data-html]';
 
 /** Makes each widget, gallery and block one piece, in which people can write only where it has a text of its own. */
 export function protect(root: ParentNode): void {

@@ -4,6 +4,7 @@ import { editorAttributes } from '../../../content/widgets/editor/editorAttribut
 import { isBlockName } from '../../../core/dom/contentBlocks';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { cleanForEditor } from '../../../core/dom/sanitize';
+import { markStored, storedMark } from '../../../core/dom/storedMark';
 import type { LiveWidgets } from '../widgets/LiveWidgets';
 import { storeEmptyLines } from './emptyLines';
 import { holdEffects, releaseEffects } from './holdEffects';
@@ -67,6 +68,7 @@ export function openText(editor: Editor, markup: string, widgets: LiveWidgets): 
     editor.schema.addCustomElements(localName);
     editor.schema.addValidElements(`${localName}[*]`);
   }
+  markStored(text);
   return text;
 }
 
@@ -86,6 +88,8 @@ export function storeText(text: HTMLElement, widgets: LiveWidgets): void {
   for (const part of text.querySelectorAll('[data-panel] > :is([data-title], [data-content])')) {
     if (!part.textContent?.trim() && [...part.childNodes].every(isBreak)) part.textContent = EMPTY_PART;
   }
+  for (const element of [text, ...text.querySelectorAll(`[${storedMark}]`)])
+    element.removeAttribute(storedMark);
 }
 
 /** Completes the markup that the engine makes of a stored copy. */
