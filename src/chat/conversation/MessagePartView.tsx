@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { getPixelScale } from '../../core/dom/getPixelScale';
-import { encodeHTML } from '../../core/dom/htmlText';
+import { encodeHTML, limitAccents, showInOrder } from '../../core/dom/htmlText';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { sanitize, sanitizeURL } from '../../core/dom/sanitize';
 import type { MessagePart } from '../../core/records/conversation';
@@ -37,7 +37,7 @@ const asBackground = (url?: string) => (url ? { backgroundImage: cssURL(sanitize
 
 /** Texts, by their kind, as markup that runs nothing. */
 const markups: Partial<Record<PartKind, (body?: string) => string>> = {
-  text: (body) => parseURLs(encodeHTML(body)),
+  text: (body = '') => parseURLs(encodeHTML(limitAccents(body))),
   html: (body) => sanitize(body, 'basic', { isShortText: true }),
 };
 
@@ -95,7 +95,7 @@ const files: Partial<Record<PartKind, (shown: ShownPart) => ReactNode>> = {
         {preview?.url && <span className="preview" style={asBackground(preview.url)} />}
         <span className="inner">
           <span className="type">{format?.toUpperCase()}</span>
-          <span className="title">{`${name ?? ''} `}</span>
+          <span className="title">{`${showInOrder(name ?? '')} `}</span>
           {bytes ? <span className="size">{`(${formatBytes(bytes)})`}</span> : null}
         </span>
       </a>

@@ -6,6 +6,7 @@ import { placeholderSelector } from '../widgets/storedWidget';
 import type { WidgetMgr } from '../widgets/WidgetMgr';
 import { enhanceAttachments } from './attachments';
 import { replaceSlideshows, showThumbnails } from './galleries';
+import { limitEffects } from './limitEffects';
 import { scopeSheets } from './scopeSheets';
 
 /** Shows the pictures of a text and takes from its links what could run script. */
@@ -78,6 +79,7 @@ export class LiveText {
     const manager = new WidgetMgr(String(Date.now()));
     manager.onPlaced = (widget) => {
       scopeSheets(this.text, widget);
+      limitEffects(this.text);
       this.showGalleriesAndFiles(widget).catch(reportFailure);
     };
     this.manager = manager;

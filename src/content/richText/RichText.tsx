@@ -13,6 +13,7 @@ import { optimizeImages } from '../../toolkit/images/optimizeImages';
 import { renderTableWrapper } from '../../toolkit/text/renderTableWrapper';
 import { followContentLink } from './followContentLink';
 import { LiveText, showPicturesAndLinks } from './LiveText';
+import { limitEffects } from './limitEffects';
 import { scopeSheets } from './scopeSheets';
 import './richText.css';
 
@@ -74,6 +75,7 @@ export function RichText({ content, contentType, classes = [], ref, ...options }
     if (shownMarkup.current === markup) removeAnimations(section.current);
     shownMarkup.current = markup;
     scopeSheets(section.current);
+    limitEffects(section.current);
     showPicturesAndLinks(section.current);
     a11yUtil.restoreFocusElement(section.current);
     if (skipPostprocessing) return latest.current.onAfterRender?.();

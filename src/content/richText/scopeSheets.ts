@@ -26,10 +26,26 @@ function letBeginOutside(selectors: string): string {
   });
 }
 
-const countSelectors = ({ cssText }: CSSRule) => cssText.split('{', 1)[0].split(/[&,]/).length;
+/**
+ * Rules can ask what stands anywhere in the window, and load a picture for each answer. So none may compare the words of
+ * attributes, which hold names, headlines and what people type. `href` can be compared, but not with a mail address.
+ */
+const comparesWords =
+  /\[(?:[^\]=]*\|)?(?:aria-label|title|alt|value|placeholder|data-author)\s*[~|^$*]?=|\[(?:[^\]=]*\|)?href\s*[~|^$*]?=\s*"(?:mailto:[^"]|[^"]*@)/i;
+
+/** Browsers match the list in `:nth-child(1 of …)` again and again. */
+const isSlow = /:nth-(?:last-)?child\([^)]* of /i;
+
+const isRefused = (selectors: string) => comparesWords.test(selectors) || isSlow.test(selectors);
+
+/** So many steps an animation may have. */
+const MOST_STEPS = 100;
+
+const getSelectors = ({ cssText }: CSSRule) => cssText.split('{', 1)[0];
+const countSelectors = (rule: CSSRule) => getSelectors(rule).split(/[&,]/).length;
 
 /**
- * Takes out what lies deeper than three levels in a rule. There, and in long lists of selectors on the way, a browser has
+ * Takes out of a rule what is refused, and what lies deeper than three levels. There, and in long lists of selectors on the way, a browser has
  * each selector to match for each one around it, so that a few lines can keep it busy for minutes.
  */
 function limitNesting(rule: CSSRule, matches = countSelectors(rule), levels = 3): void {
@@ -38,7 +54,8 @@ function limitNesting(rule: CSSRule, matches = countSelectors(rule), levels = 3)
     const inner = cssRules[index];
     if (!('cssRules' in inner)) continue;
     const innerMatches = matches * countSelectors(inner);
-    if (levels === 0 || innerMatches > 1000) (rule as CSSGroupingRule).deleteRule(index);
+    if (levels === 0 || innerMatches > 1000 || isRefused(getSelectors(inner)))
+      (rule as CSSGroupingRule).deleteRule(index);
     else limitNesting(inner, innerMatches, levels - 1);
   }
 }
@@ -58,6 +75,7 @@ function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
     return to.cssRules[to.insertRule(rule, to.cssRules.length)];
   };
   for (const rule of from) {
+    if (isRefused(getSelectors(rule))) continue;
     try {
       if (rule instanceof CSSStyleRule) {
         // Other rules of the sheet need what it sets for the page.
@@ -65,7 +83,7 @@ function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
         limitNesting(rule);
         rule.selectorText = letBeginOutside(rule.selectorText);
         add(rule.cssText);
-      } else if (rule instanceof CSSKeyframesRule) {
+      } else if (rule instanceof CSSKeyframesRule && rule.cssRules.length <= MOST_STEPS) {
         // In a layer, it can't replace an animation of the client.
         add(`@layer { ${rule.cssText} }`);
       } else if (rule instanceof CSSGroupingRule) {

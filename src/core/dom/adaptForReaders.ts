@@ -1,3 +1,5 @@
+import { showInOrder } from './htmlText';
+
 /** What a site in a frame may do: run and open windows, but not lead the client elsewhere. */
 export const siteSandbox = 'allow-same-origin allow-scripts allow-forms allow-popups';
 
@@ -15,19 +17,20 @@ const without =
     for (const name of names) element.removeAttribute(name);
   };
 
-/** What a site could use in the company's name, for browsers ask people whether they trust the client. */
-const devices = /^\s*(?:camera|microphone|display-capture|geolocation|clipboard-read)(?!\S)/i;
+/** What players and tours need. Anything else a site could use in the company's name, for browsers ask about the client. */
+const permissions =
+  /^\s*(?:accelerometer|autoplay|clipboard-write|encrypted-media|fullscreen|gyroscope|magnetometer|picture-in-picture|web-share|xr-spatial-tracking)(?!\S)/i;
 
 function holdFrame(frame: Element): void {
   const allowed = frame.getAttribute('allow')?.split(/[;,]/) ?? [];
-  const kept = allowed.filter((permission) => !devices.test(permission));
+  const kept = allowed.filter((permission) => permissions.test(permission));
   if (kept.length < allowed.length) frame.setAttribute('allow', kept.join(';').trim());
   // It would show only in browsers without frames, and could become markup when it is read again.
   frame.replaceChildren();
   const stored = frame.getAttribute('sandbox');
   if (stored !== null) {
-    const permissions = stored.split(/\s+/).filter((name) => !/^allow-top-navigation/i.test(name));
-    frame.setAttribute('sandbox', permissions.join(' '));
+    const held = stored.split(/\s+/).filter((name) => !/^allow-top-navigation/i.test(name));
+    frame.setAttribute('sandbox', held.join(' '));
   } else if (frame.matches(heldFrames)) frame.setAttribute('sandbox', playerSandbox);
 }
 
@@ -56,6 +59,9 @@ const changes: Record<string, (element: Element) => void> = {
   // They could ask for passwords. Blocks and widgets draw their own fields later.
   [`:is(input, textarea, select)${notScripted}`]: (field) => field.remove(),
   '[contenteditable]': without('contenteditable'),
+  'a.attachment :is(.title, small)': (name) => {
+    name.textContent = showInOrder(name.textContent ?? '');
+  },
   // What they open lies over everything.
   '[popover]': without('popover'),
   button: without('popovertarget', 'popovertargetaction', 'command', 'commandfor'),

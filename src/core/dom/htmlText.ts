@@ -13,6 +13,12 @@ export function encodeHTML(text: string | null | undefined): string {
   return (text ?? '').replace(/[&<>"']/g, (character) => entities[character]);
 }
 
+/** The text with no more than 20 accents on a letter, for browsers take seconds to draw thousands. */
+export const limitAccents = (text: string): string => text.replace(/(\p{M}{20})\p{M}+/gu, '$1');
+
+/** A name without the marks that turn the direction of writing, with which "fdp.exe" would read "exe.pdf". */
+export const showInOrder = (name: string): string => name.replace(/[\u202A-\u202E\u2066-\u2069]/g, '');
+
 /** A text with its character entities decoded; tags in it stay as they are written. */
 export function decodeHTML(text: string | null | undefined): string {
   if (!text?.includes('&')) return text ?? '';

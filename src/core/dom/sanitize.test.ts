@@ -40,6 +40,29 @@ test('options keep frames and comments, escape once and drop line breaks at the 
   );
 });
 
+test.each([
+  [
+    'words for a group',
+    '<p>All</p><div data-widget-visible-onlyif-groups="g">Works council</div>',
+    '<p>All</p>',
+  ],
+  ['a block for others', 'All<accordion-block group-visibility-unless="g">Staff</accordion-block>', 'All'],
+  [
+    'no condition',
+    '<div data-widget-visible-onlyif-groups="">All</div>',
+    '<div data-widget-visible-onlyif-groups="">All</div>',
+  ],
+  [
+    'columns',
+    '<p style="color: red; columns: 2; height: 20px">A</p>',
+    '<p style="color: red; height: 20px;">A</p>',
+  ],
+  ['filters', '<b style="filter: blur(9px); position: fixed">A</b>', '<b style="">A</b>'],
+  ['a thousand accents', `e${'\u0301'.repeat(1000)}`, `e${'\u0301'.repeat(20)}`],
+])('short texts are for everybody and quickly drawn: %s', (_, markup, kept) => {
+  expect(sanitize(markup, 'basic', { isShortText: true })).toBe(kept);
+});
+
 test('content blocks survive with their settings, never with event handlers', () => {
   const block =
     '<shift-plan user="1" only="a" list="data:text/plain;base64,WzFd" onclick="alert(1)"></shift-plan>';
@@ -92,6 +115,10 @@ test.each([
     '<div data-widget-src="internal://corvane.content.widgets.ExternalScript"><input id="a"></div>',
     '<div data-widget-src="internal://corvane.content.widgets.ExternalScript"><input id="a"></div>',
   ],
+  [
+    '<a class="attachment"><small>Pay \u202Efdp.exe</small></a>',
+    '<a class="attachment" data-stored=""><small>Pay fdp.exe</small></a>',
+  ],
   ['<p contenteditable="true">Password:</p>', '<p>Password:</p>'],
   [
     '<h2 id="menu">Menu</h2><h2 id="soups">Soups</h2>',
@@ -105,7 +132,7 @@ test.each([
   ['<iframe src="/Plan.PDF#page=2"></iframe>', '<iframe src="/Plan.PDF#page=2"></iframe>'],
   ['<iframe src="/file?name=a.pdf&amp;v=1"></iframe>', '<iframe src="/file?name=a.pdf&amp;v=1"></iframe>'],
   [
-    `<iframe ${sandbox} allow="fullscreen; Camera, microphone *;display-capture;geolocation;clipboard-read;clipboard-write"></iframe>`,
+    `<iframe ${sandbox} allow="fullscreen; usb; Camera, microphone *;display-capture;geolocation;clipboard-read;clipboard-write"></iframe>`,
     `<iframe ${sandbox} allow="fullscreen;clipboard-write"></iframe>`,
   ],
   [

@@ -1,7 +1,7 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { adaptForReaders } from './adaptForReaders';
 import { contentBlocks, isBlockName, wordAttributes } from './contentBlocks';
-import { encodeHTML } from './htmlText';
+import { encodeHTML, limitAccents } from './htmlText';
 import { parseMarkup } from './parseMarkup';
 import { markStored } from './storedMark';
 
@@ -15,7 +15,7 @@ export interface SanitizeOptions {
   allowComments?: boolean;
   /**
    * One of many short texts on a page, such as a teaser or comment. Of blocks, only mentions stay, and no names that links
-   * could lead to: none may take another one's.
+   * could lead to: none may take another one's. Its styles format words and pictures, and nothing is for some groups only.
    */
   isShortText?: boolean;
   /** Escapes the result, so that it can be put into markup and shows as written. */
@@ -97,10 +97,10 @@ export function sanitize(
   if (!markup) return '';
   // Most titles and teasers are plain text, and cleaning takes its time.
   const isPlain = !/[<>&\0]/.test(String(markup));
-  if (isPlain && !options.encodeHTML && !options.removeTrailingNewLines) return String(markup);
+  if (isPlain && !options.encodeHTML && !options.removeTrailingNewLines) return limitAccents(String(markup));
   const body = clean(String(markup), profile, options);
   if (options.removeTrailingNewLines) removeTrailingNewLines(body);
-  const result = profile === 'flat' ? (body.textContent ?? '') : body.innerHTML;
+  const result = limitAccents(profile === 'flat' ? (body.textContent ?? '') : body.innerHTML);
   return options.encodeHTML ? encodeHTML(result) : result;
 }
 
@@ -126,13 +126,32 @@ export function cleanContent(markup: string): HTMLElement {
   return text;
 }
 
+/** What widgets and blocks store that only some groups may read. Short texts are for everybody alike. */
+const forGroups = [
+  ...['data-widget-visible-onlyif-groups', 'data-widget-visible-unless-groups'],
+  ...['group-visibility-onlyif', 'group-visibility-unless'],
+]
+  .map((name) => `[${name}]:not([${name}=""])`)
+  .join();
+
+/** The styles that short texts keep. With others, such as columns in columns, a few words can freeze the window. */
+const wordStyles =
+  /^(?:(?:background-)?color|font|text-(?:align|decoration|indent|transform|wrap)|(?:vertical|line|letter|white|word|margin|padding|border|list-style)-|(?:(?:min|max)-)?(?:width|height)$|(?:float|clear|display)$)/;
+
+function limitStyles(text: HTMLElement): void {
+  for (const { style } of text.querySelectorAll<HTMLElement>('[style]')) {
+    for (const name of Array.from(style)) if (!wordStyles.test(name)) style.removeProperty(name);
+  }
+}
+
 const isInShortTexts = (element: string) => element === 'mention-block' || !isBlockName(element);
 
 function clean(markup: string, profile: SanitizeProfile, options: SanitizeOptions): HTMLElement {
   const basic = profile === 'basic';
   const kept = options.isShortText ? [...elements].filter(isInShortTexts) : elements;
   const frames = basic && options.allowIFrame;
-  const body = purify(markup, {
+  const isForAll = !basic || options.isShortText;
+  const rules = {
     ALLOWED_TAGS: [
       ...(basic ? kept : ['#text']),
       ...(frames ? ['iframe'] : []),
@@ -143,15 +162,21 @@ function clean(markup: string, profile: SanitizeProfile, options: SanitizeOption
     ALLOW_ARIA_ATTR: false,
     FORBID_ATTR: options.isShortText ? ['id', 'name'] : [],
     FORBID_CONTENTS: droppedWithContent,
-  });
+  };
+  const body = purify(markup, rules, isForAll ? forGroups : undefined);
   if (basic) adaptForReaders(body);
-  if (options.isShortText) markStored(body);
+  if (options.isShortText) {
+    limitStyles(body);
+    markStored(body);
+  }
   return body;
 }
 
-function purify(markup: string, rules: Config): HTMLElement {
+function purify(markup: string, rules: Config, dropped?: string): HTMLElement {
   // Parsed as the content of a page, for a text that begins with `<frameset>` would take the whole page's place.
-  const body = DOMPurify.sanitize(parseMarkup(markup), {
+  const text = parseMarkup(markup);
+  if (dropped) for (const part of text.querySelectorAll(dropped)) part.remove();
+  const body = DOMPurify.sanitize(text, {
     ...rules,
     RETURN_DOM: true,
     ALLOWED_URI_REGEXP: isHarmless,

@@ -1,11 +1,11 @@
-import { decodeHTML } from '../../core/dom/htmlText';
+import { decodeHTML, showInOrder } from '../../core/dom/htmlText';
 import type { User } from '../../core/records/user';
 
 type TextField = 'firstName' | 'lastName' | 'publicEmailAddress' | 'position' | 'department' | 'location';
 
 /** A text that stands either on the user's profile or on the record itself, as people read it; markup needs it encoded. */
 export function getUserText(user: User, field: TextField): string {
-  return decodeHTML(String(user.profile?.[field] || user[field] || '')).trim();
+  return showInOrder(decodeHTML(String(user.profile?.[field] || user[field] || ''))).trim();
 }
 
 /** The user's first and last name as plain text; empty for a user without names. */

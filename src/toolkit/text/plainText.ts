@@ -19,7 +19,7 @@ export function stripTags(markup: string | null | undefined, options: StripTagsO
   let text = String(markup ?? '');
   // Cleaning takes away tags, too, so the words on both sides are kept apart before.
   if (!options.keepOtherTags) text = text.replace(edge, ' $&');
-  text = sanitize(text, 'basic');
+  text = sanitize(text, 'basic', { isShortText: !options.keepOtherTags });
   if (options.convertOwnTags) text = nameOwnTags(text);
   if (!options.keepOtherTags) text = text.replace(tag, '');
   if (options.cleanWhitespace) text = text.trim().replace(/\s*&nbsp;\s*|\s{2,}/g, ' ');

@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react';
+import { showInOrder } from '../../../core/dom/htmlText';
 import { colors } from '../../../core/slots/palette';
 import { i18n } from '../../../core/texts/i18n';
 import { formatDateL } from '../../../toolkit/dates/localeDate';
@@ -53,7 +54,7 @@ function FileRow({ type, date, url, description, name }: FileListEntry) {
       <a className={`${prefix}row`} href={url} target="_blank" rel="noopener">
         <FileTypeIcon type={type} />
         <span className={`${prefix}texts`}>
-          <span className={`${prefix}name`}>{name}</span>
+          <span className={`${prefix}name`}>{showInOrder(name ?? '')}</span>
           {description && <span className={`${prefix}description`}>{description}</span>}
         </span>
         <span className={`${prefix}date`}>{date && formatDateL(new Date(date))}</span>
