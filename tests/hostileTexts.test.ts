@@ -172,16 +172,18 @@ test('nor does one that is edited, which keeps what is stored in it', async () =
   expect([await wasAttacked(page), page.url()]).toEqual([false, address]);
 });
 
-test('an article that shows itself in frames does so once', async () => {
+test('an article that shows the client in a frame leads to its address, and signs nobody out', async () => {
   const [post] = app.world.posts.values();
-  const path = `/content/news/article/${post.id}`;
-  // Browsers refuse only frames with the address of a page around them.
-  const frames = ['A', 'B'].map((name) => `<iframe src="${path}?${name}" title="${name}"></iframe>`);
-  Object.assign(post.contents.en_US ?? {}, { content: frames.join('') });
-  const page = await app.open(path, { as: 'ada' });
-  const inner = page.frameLocator('[title="A"]').frameLocator('[title="B"]').locator(':root');
-  await expect
-    .poll(() => inner.evaluate(() => window.location.search + document.readyState))
-    .toBe('?Bcomplete');
+  const content = '<iframe src="/settings" title="Frame" width="600" height="200"></iframe>';
+  Object.assign(post.contents.en_US ?? {}, { content });
+  const page = await app.open(`/content/news/article/${post.id}`, { as: 'ada' });
+  const inner = page.frameLocator('[title="Frame"]');
+  const opened = page.waitForEvent('popup');
+  await inner.getByRole('link', { name: `${app.address}/settings` }).click();
+  await (await opened)
+    .getByRole('link', { name: 'Sign out' })
+    .or((await opened).getByText('Sign out'))
+    .first()
+    .waitFor();
   expect(await inner.locator('#wrapper').count()).toBe(0);
 });

@@ -34,7 +34,8 @@ export function createPluginFrame(
   permissions: string[],
   title = '',
 ): HTMLIFrameElement {
-  const frame = document.createElement('iframe');
+  // In a text, the client doesn't start in other frames. No stored text can set a property.
+  const frame = Object.assign(document.createElement('iframe'), { isPlugin: true });
   // Permissions count only if the frame has them before it loads.
   pluginUtil.setSandboxParams(permissions, frame);
   frame.title = title;

@@ -1,8 +1,12 @@
+import { isBlockName } from '../../core/dom/contentBlocks';
+import { domUtil } from '../../core/dom/domUtil';
 import { decodeHTML } from '../../core/dom/htmlText';
+import { parseMarkup } from '../../core/dom/parseMarkup';
 import { sanitize, sanitizeFlat, sanitizeURL } from '../../core/dom/sanitize';
 import type { PostContent, PostSource } from '../../core/records/post';
 import { ApiClient } from '../../core/requests/ApiClient';
 import { i18n } from '../../core/texts/i18n';
+import { dropWidgets } from '../richText/plugins/adoptMarkup';
 
 /** What the backend finds on a web page. */
 interface Extract {
@@ -32,6 +36,15 @@ class EmbedExtractClient extends ApiClient {
 
 const client = new EmbedExtractClient();
 
+/** The text of a foreign page: a widget or block that is hidden there could bring its script to all readers. */
+function cleanImport(markup?: string): string {
+  const text = parseMarkup(sanitize(markup));
+  dropWidgets(text);
+  for (const element of text.querySelectorAll('*'))
+    if (isBlockName(element.localName)) domUtil.unwrap(element);
+  return text.innerHTML;
+}
+
 /** The title, text and pictures of a web page. */
 export class EmbedData {
   readonly title: string;
@@ -48,7 +61,7 @@ export class EmbedData {
   constructor(extract: Extract) {
     this.title = sanitizeFlat(extract.title);
     this.teaser = sanitizeFlat(extract.description || extract.lead);
-    this.content = sanitize(extract.content, 'basic');
+    this.content = cleanImport(extract.content);
     this.providerName = sanitizeFlat(extract.provider_name);
     this.providerURL = extract.provider_url;
     this.url = sanitizeURL(extract.url || extract.original_url);

@@ -32,7 +32,7 @@ function openProvider({ id, link }: ShareProvider, event: Event): boolean {
   if (vel.mobile) return openLink({ useDefault: true }, event);
   if (id === 'email') return openLink(null, event);
   event.preventDefault();
-  window.open(link, `${id}-share-dialog`, 'width=600,height=300,left=400,top=200');
+  window.open(link, `${id}-share-dialog`, 'noopener,width=600,height=300,left=400,top=200');
   return false;
 }
 

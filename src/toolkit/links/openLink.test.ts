@@ -104,7 +104,6 @@ test('the embedding host can take a link over', () => {
 
 test('on Android protected media open with a token, which no other server sees', () => {
   runOn('android');
-  vi.useFakeTimers();
   const tokens = vi
     .spyOn(api, 'getSecureMediaToken')
     .mockImplementation(() => new Deferred().resolve({ token: 'T', lifetime: 60 }) as never);
@@ -113,8 +112,6 @@ test('on Android protected media open with a token, which no other server sees',
 
   expect(click(`${own}?size=1`)).toBe(`tab ${own}?size=1&token=T`);
   const link = document.querySelector('a') as HTMLAnchorElement;
-  expect(link.href).toBe(`${own}?size=1&token=T`);
-  vi.advanceTimersByTime(60_000);
   expect(link.href).toBe(`${own}?size=1`);
 
   runOn('android');

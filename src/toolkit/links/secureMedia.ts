@@ -18,7 +18,7 @@ export function needsMediaToken(address: string): boolean {
   return URL.canParse(getAbsoluteURL(address)) && !/[?&]token=/.test(address) && isOwnServer(address);
 }
 
-/** Gives the link a token while that is valid and clicks it again; without a link the address is opened. */
+/** Clicks the link again, with a token for that moment; without a link the address is opened. */
 export function openSecureMedia(
   address: string,
   link: HTMLAnchorElement | undefined,
@@ -33,7 +33,8 @@ export function openSecureMedia(
       return;
     }
     link.setAttribute('href', withToken);
-    setTimeout(() => link.setAttribute('href', address), lifetime * 1000);
     link.click();
+    // The styles of a text can read the addresses of links.
+    link.setAttribute('href', address);
   });
 }

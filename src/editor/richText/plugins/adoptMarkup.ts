@@ -68,7 +68,7 @@ function dropNames(pasted: HTMLElement): void {
 }
 
 /** A widget hidden in a foreign page could bring its script to all readers; its words stay. */
-function dropWidgets(pasted: HTMLElement): void {
+export function dropWidgets(pasted: HTMLElement): void {
   for (const name of ['data-widget-src', editorAttributes.src]) {
     for (const widget of pasted.querySelectorAll(`[${name}]`)) widget.removeAttribute(name);
   }

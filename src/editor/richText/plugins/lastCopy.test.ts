@@ -8,7 +8,12 @@ test('a text is the editor’s own in the form in which clipboards give it back,
   rememberCopy(copied);
   for (const pasted of [copied, `<meta charset="utf-8">${copied}`, onWindows])
     expect(isLastCopy(pasted)).toBe(true);
-  for (const pasted of ['', `${copied}<p>Three</p>`, copied.replace('One', 'Eno')])
+  for (const pasted of [
+    '',
+    `${copied}<p>Three</p>`,
+    copied.replace('One', 'Eno'),
+    `<!--><p>Foreign</p>${copied}`,
+  ])
     expect(isLastCopy(pasted)).toBe(false);
   rememberCopy('<p>Three</p>');
   expect(isLastCopy(copied)).toBe(false);

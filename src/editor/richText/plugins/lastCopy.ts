@@ -12,8 +12,13 @@ interface Copy {
 
 /** Clipboards add a frame to the markup, and change the ends of its lines. */
 function readMarkup(copied: string): string {
-  const body = parseMarkup(copied.replace(/<!--.*?-->/gs, ''));
+  const body = parseMarkup(copied);
   for (const element of body.querySelectorAll('meta')) element.remove();
+  // Found in the string, a comment could end elsewhere than for browsers, and hide what is pasted.
+  const comments = document.createTreeWalker(body, NodeFilter.SHOW_COMMENT);
+  const found: Node[] = [];
+  while (comments.nextNode()) found.push(comments.currentNode);
+  for (const comment of found) (comment as Comment).remove();
   return body.innerHTML.replace(/\s/g, '');
 }
 
