@@ -70,7 +70,7 @@ export async function createServer(backend: Backend, settings: Settings): Promis
   // These are fetched by the browser itself, which doesn't say who is asking.
   for (const resource of [appConfig, images, files, openLinks, administration, otherSites, videoPlayer])
     resource(server, backend);
-  identityProvider(server, backend);
+  identityProvider(server, backend, settings);
   carpool(server, backend);
   if (settings.switches) switchBoard(server, backend);
 

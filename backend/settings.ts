@@ -4,6 +4,8 @@ export interface Settings {
   port: number;
   /** The password of the demonstration users. */
   password: string;
+  /** Whether the company's identity provider asks for it, too. */
+  isPasswordOwn: boolean;
   /** The code with which they recover an account, and with which new people sign up. */
   code: string;
   /** The branch's feature flags. */
@@ -15,8 +17,9 @@ export interface Settings {
 }
 
 /**
- * Beside the client's own flags there are "onboarding", with which the server describes the sign-in page, "public_area",
- * with which people read without signing in, and "separate_chat", with which the company has a chat of its own.
+ * Beside the client's own flags there are "onboarding", with which the server describes the sign-in page, "forced_sso",
+ * with which people sign in with their company account alone, "public_area", with which they read without signing in,
+ * and "separate_chat", with which the company has a chat of its own.
  */
 const flagsOn = [
   'ostrelan_news_feed',
@@ -51,6 +54,7 @@ export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {
     host: env.HOST || '127.0.0.1',
     port: Number(env.PORT || 4100),
     password: env.DEMO_PASSWORD || 'good-morning',
+    isPasswordOwn: Boolean(env.DEMO_PASSWORD),
     code: env.DEMO_CODE || 'coffee-time',
     flags: [...new Set([...flagsOn, ...on])].filter((flag) => !off.includes(flag)),
     posts: Number(env.DEMO_POSTS || 60),
