@@ -50,6 +50,7 @@ export const guardMarked: Plugin = ({ editor, text }) => {
     if (find()) editor.selection.collapse(false);
   });
   const guardPaste = (event: ClipboardEvent) => {
+    if (!find()) return;
     // Browsers forget it with the event.
     const clipboardData = new DataTransfer();
     for (const type of event.clipboardData?.types ?? [])

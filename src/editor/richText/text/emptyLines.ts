@@ -1,4 +1,4 @@
-import { isEmptyLine } from './places';
+import { formats, isEmptyLine } from './places';
 
 /** On elements that are stored empty: readers don't see them, but the engine gives them a line. */
 export const STORED_EMPTY = 'data-stored-empty';
@@ -17,7 +17,6 @@ const lines = 'p, h1, h2, h3, h4, h5, h6, div';
 const isPart = ({ localName, attributes }: Element) =>
   localName === 'div' && [...attributes].some(({ name }) => /^(?:contenteditable|data-(?!mce-))/.test(name));
 
-const formats = 'a, b, code, del, em, font, i, ins, s, small, span, strike, strong, sub, sup, u';
 const showsNothing = (line: Element) =>
   !line.textContent?.replace(/[\uFEFF\t\n\r ]/g, '') && !line.querySelector(`:not(br, ${formats})`);
 

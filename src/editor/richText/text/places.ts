@@ -27,7 +27,8 @@ const isText = (node: Node | null): node is Text => node?.nodeType === Node.TEXT
 /** The engine leaves such characters beside pieces, as a place for the caret. */
 const isBlank = (words: string) => !words.replaceAll('\uFEFF', '');
 
-const inline = 'a, b, code, em, i, s, small, span, strike, strong, sub, sup, u';
+/** What words within a line stand in. */
+export const formats = 'a, b, code, del, em, font, i, ins, s, small, span, strike, strong, sub, sup, u';
 
 /** The piece right beside the caret in its line, such as the card of a file. */
 export function findNeighbour(
@@ -42,11 +43,11 @@ export function findNeighbour(
     if (!isBlank(isNext ? data.slice(startOffset) : data.slice(0, startOffset))) return null;
     node = startContainer[side];
   }
-  let place = isText(startContainer) ? startContainer.parentElement : toElement(startContainer);
+  let place = toElement(startContainer);
   while (true) {
     while (isText(node) && isBlank(node.data)) node = node[side];
     // Such as the engine's note that the next words are bold.
-    if (node || !place?.matches(inline)) break;
+    if (node || !place?.matches(formats)) break;
     node = place[side];
     place = place.parentElement;
   }
