@@ -1,16 +1,8 @@
 import { transitionEnd } from '../dom/transitionEnd';
 import { vel } from '../root/vel';
+import type { Transition } from './overlays';
 import type { PageObject } from './PageObject';
 import { SwipeDrawer } from './SwipeDrawer';
-
-const transitions = ['slide-right', 'slide-bottom', 'scale'] as const;
-export type Transition = (typeof transitions)[number];
-
-/** The transition that the overlay's classes ask for. */
-export function getTransition(widget: HTMLElement): Transition | undefined {
-  if (widget.classList.contains('skip-transition')) return undefined;
-  return transitions.find((name) => widget.classList.contains(name));
-}
 
 /** Moves the overlay into the screen. */
 export async function moveIn(page: PageObject, widget: HTMLElement, transition: Transition): Promise<void> {

@@ -1,8 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { a11yUtil } from '../a11y/a11yUtil';
 import { zarn } from '../registry/zarn';
 import { vel } from '../root/vel';
 import { NavigationMgr } from './navigationMgr';
+import { loadMovements } from './overlays';
 import { createTestPage, settle } from './testPages';
 
 let nav: NavigationMgr;
@@ -22,6 +23,7 @@ const add = (id: string, classes: string, members = {}) => {
   return page;
 };
 
+beforeAll(loadMovements);
 beforeEach(async () => {
   document.body.innerHTML = '<div id="wrapper"></div>';
   vel.mobile = true;

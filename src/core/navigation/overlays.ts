@@ -12,13 +12,29 @@ import {
   showUncoveredPage,
 } from './assistiveState';
 import { nameTopPage } from './attempts';
+import { ignoreMissing } from './ignoreMissing';
 import type { NavigationState } from './NavigationState';
-import { getTransition, moveIn, moveOut, type Transition } from './overlayTransitions';
 import { callPage, type HideOptions, type PageObject } from './PageObject';
 import { removePageIdentifiers, writePageIdentifiers } from './pageIdentifiers';
 import { getAllOverlays, pushPage, removePage } from './pageStack';
 import { disposePullToRefresh } from './pullToRefresh';
 import { adaptStatusBar, resetStatusBar } from './statusBar';
+
+const transitions = ['slide-right', 'slide-bottom', 'scale'] as const;
+export type Transition = (typeof transitions)[number];
+
+/** The transition that the overlay's classes ask for. */
+function getTransition(widget: HTMLElement): Transition | undefined {
+  if (widget.classList.contains('skip-transition')) return undefined;
+  return transitions.find((name) => widget.classList.contains(name));
+}
+
+let movements: typeof import('./overlayTransitions') | undefined;
+
+/** The first page doesn't wait for this code, which comes right after it. Without it, overlays open and close at once. */
+export async function loadMovements(): Promise<void> {
+  movements ??= await import('./overlayTransitions').catch(ignoreMissing);
+}
 
 /** Resolves when no overlay moves; until then, none can open or close. */
 export async function waitForOverlays(nav: NavigationState): Promise<void> {
@@ -79,7 +95,9 @@ async function openMoving(
   // The transition starts from the closed look only if the browser has seen it.
   widget.getBoundingClientRect();
   const opening = nav.isTransitioning;
-  await moveIn(page, widget, transition);
+  if (!movements) await loadMovements();
+  if (movements) await movements.moveIn(page, widget, transition);
+  else widget.classList.add('show-overlay');
   if (nav.isTransitioning !== opening) return;
   widget.classList.add('after-show-overlay');
   finishOpening(nav, page);
@@ -107,9 +125,9 @@ export function hideOverlay(nav: NavigationState, page?: PageObject | null, opti
   showUncoveredPage(nav);
 
   const transition = options.skipTransition ? undefined : getTransition(widget);
-  if (transition) {
+  if (transition && movements) {
     const closing = nav.isTransitioning;
-    nav.movement = moveOut(page, widget, transition).then(() => {
+    nav.movement = movements.moveOut(page, widget, transition).then(() => {
       if (nav.isTransitioning === closing) finishClosing(nav, page, widget);
     });
   } else finishClosing(nav, page, widget);

@@ -10,6 +10,7 @@ import { discoverMicroFrontends } from '../../core/microFrontends/microFrontends
 import { toAppPath } from '../../core/navigation/addresses';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { loadMovements } from '../../core/navigation/overlays';
 import { isSignInPage } from '../../core/navigation/signInPages';
 import { forgetAddress, getWantedAddress } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
@@ -150,6 +151,7 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
       .catch(ignoreMissing);
   }
   uncoverScreen();
+  if (vel.mobile) void loadMovements();
   followOtherWindows();
   import('../../core/dom/outliveTranslators').catch(ignoreMissing);
   if (isScreenEmpty()) return showStartFailure('No page came, not even the error page');
