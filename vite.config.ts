@@ -39,6 +39,8 @@ export default defineConfig({
     emptyOutDir: true,
     // One style sheet: a page's script is asked for again when it gets lost on the way, a sheet of its own wouldn't be.
     cssCodeSplit: false,
+    // The largest files are the engines of the text editor and of documents, which come whole.
+    chunkSizeWarningLimit: 1250,
     rolldownOptions: {
       // The table of modules also names some that other files import.
       checks: { ineffectiveDynamicImport: false },
