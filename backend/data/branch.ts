@@ -111,6 +111,7 @@ export function createBranch(flags: string[]): Branch {
       whitelabelConfig: {
         appName: 'Kesmo One',
         legal: { items: legal },
+        forcedSSO: flags.includes('forced_sso') ? 'kesmo' : undefined,
         recommendedIOSVersion: '4.6.000',
         recommendedAndroidVersion: '4.6.000',
         customDistributionLink: 'https://downloads.example/kesmo-one/{platform}',

@@ -27,6 +27,7 @@ const storeLinks: StoreLinks[] = [
 export function appConfig(server: FastifyInstance, { world }: Backend): void {
   server.get('/app.json', async (request, reply): Promise<AppConfig> => {
     const origin = originOf(request);
+    const forcedSSO = world.branch.config?.whitelabelConfig?.forcedSSO;
     reply.header('Cache-Control', 'no-cache');
     return {
       appSlug: 'kesmo-one',
@@ -35,6 +36,7 @@ export function appConfig(server: FastifyInstance, { world }: Backend): void {
       branchSnapshot: world.branch,
       distConfig: { type: 'web', storeLinks },
       onboarding: describeSignIn(world),
+      ssoConfig: forcedSSO ? { [forcedSSO]: { type: 'OpenID', name: 'Kesmo ID' } } : undefined,
       publicArea: hasPublicArea(world) ? { apiToken: publicToken } : undefined,
       options: { useInformalLanguage: true },
       system: {
