@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { vel } from '../../core/root/vel';
 import { Dialog } from './Dialog';
 import { DialogCounter } from './DialogCounter';
 import type { DialogOptions } from './DialogOptions';
-import { centerDialogs, keepWheelInside } from './openDialogs';
+import { keepWheelInside } from './keepWheelInside';
+import { centerDialogs } from './openDialogs';
 
 beforeEach(() => {
   // The phone layout keeps dialogs out of the browser's history.
@@ -119,23 +120,29 @@ test.each([
   expect(dialog._inner.style.marginTop).toBe(margin);
 });
 
-test('the wheel scrolls what is in the dialog, never the page behind it', () => {
-  const text = withSize(document.createElement('textarea'), {
-    scrollHeight: 300,
-    clientHeight: 100,
-    scrollTop: 50,
+describe('the wheel scrolls what is in the dialog, never the page behind it', () => {
+  /** How far a text and the dialog around it are scrolled, of 200 pixels each. */
+  test.each([
+    ['a text in the middle', 'p', 50, 0, -10, false],
+    ['a text at its end, which leads on to the rest', 'p', 200, 0, 10, false],
+    ['a field at its end, where the rest waits', 'textarea', 200, 0, 10, true],
+    ['all at its end', 'p', 200, 200, 10, true],
+    ['all at its beginning', 'p', 0, 0, -10, true],
+  ])('%s', (_, tag, ofText, ofDialog, deltaY, isBlocked) => {
+    const content = document.createElement(tag);
+    const { widget } = new Dialog({ content });
+    for (const [box, scrollTop] of [
+      [content, ofText],
+      [widget, ofDialog],
+    ] as const) {
+      box.style.overflowY = 'auto';
+      withSize(box, { scrollHeight: 300, clientHeight: 100, scrollTop });
+    }
+    const event = new WheelEvent('wheel', { deltaY, cancelable: true, bubbles: true });
+    content.addEventListener('wheel', keepWheelInside);
+    content.dispatchEvent(event);
+    expect(event.defaultPrevented).toBe(isBlocked);
   });
-  const { widget } = new Dialog({ content: text });
-  withSize(widget, { scrollHeight: 900, clientHeight: 700, scrollTop: 0 });
-  const isBlocked = (target: Element, deltaY: number) => {
-    const event = new WheelEvent('wheel', { deltaY, cancelable: true });
-    Object.defineProperty(event, 'target', { value: target });
-    keepWheelInside(event);
-    return event.defaultPrevented;
-  };
-  expect([isBlocked(widget, -10), isBlocked(widget, 10), isBlocked(text, -10)]).toEqual([true, false, false]);
-  widget.scrollTop = 200;
-  expect(isBlocked(widget, 10)).toBe(true);
 });
 
 test('the phone shows plain questions itself and is not asked for richer ones', async () => {

@@ -15,8 +15,9 @@ import {
   type PositiveCallback,
 } from './DialogOptions';
 import './dialog.css';
+import { keepWheelInside } from './keepWheelInside';
 import { askNatively, canAskNatively } from './nativeDialog';
-import { centerDialogs, keepWheelInside, openDialog } from './openDialogs';
+import { centerDialogs, openDialog } from './openDialogs';
 import { returnFocus } from './returnFocus';
 
 /** Time that the closing animation takes; pages that live in a dialog are kept for 300 ms. */

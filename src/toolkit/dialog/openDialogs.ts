@@ -1,11 +1,8 @@
 import { guardNewScreen } from '../../core/dom/doubleClicks';
-import { addDialog, getTopDialog } from '../../core/navigation/layers';
+import { addDialog } from '../../core/navigation/layers';
 import { type OpenDialog, vel } from '../../core/root/vel';
 import { DialogCounter } from './DialogCounter';
 import { lockBodyScroll, unlockBodyScroll } from './scrollLock';
-
-const freelyScrolling = '.innerScroll, .modal-dialog-overlay';
-const scrolling = `.autocomplete-list, textarea, .scrollable, ${freelyScrolling}`;
 
 /** Lays a dialog over the page, which stands still until the last one has gone; returns the function that ends it. */
 export function openDialog(dialog: OpenDialog): () => void {
@@ -46,17 +43,4 @@ export function centerDialogs(dialogs = Object.values(vel._dialogs)): void {
     const isKnown = widget.offsetHeight > 0 && _inner.offsetHeight > 0;
     _inner.style.marginTop = isKnown && room > 100 ? `${room / 2}px` : '';
   }
-}
-
-/** Blocks wheel turns that would scroll the page behind the topmost dialog. */
-export function keepWheelInside(event: WheelEvent): void {
-  const dialog = getTopDialog()?.widget;
-  if (!dialog) return;
-  const canScroll = ({ scrollHeight, clientHeight }: Element) => scrollHeight > clientHeight;
-  let area = (event.target as Partial<Element> | null)?.closest?.(scrolling) ?? dialog;
-  if (area.matches(freelyScrolling)) return;
-  if (!canScroll(area)) area = dialog;
-  const leavesTop = event.deltaY < 0 && area.scrollTop <= 0;
-  const leavesBottom = event.deltaY > 0 && area.scrollTop + area.clientHeight >= area.scrollHeight;
-  if (leavesTop || leavesBottom || !canScroll(area)) event.preventDefault();
 }
