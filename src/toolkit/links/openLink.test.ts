@@ -39,7 +39,7 @@ function runOn(system: keyof typeof systems): void {
 }
 
 /** Clicks a link to the address and tells what came of it. */
-function click(href: string, options = {}): string {
+async function click(href: string, options = {}): Promise<string> {
   document.body.innerHTML = '<a><b>Link</b></a>';
   document.querySelector('a')?.setAttribute('href', href);
   document.body.onclick = (event) => {
@@ -49,6 +49,8 @@ function click(href: string, options = {}): string {
     event.preventDefault();
   };
   document.querySelector('b')?.click();
+  // The code for tabs of the phone app comes when it is needed.
+  await vi.dynamicImportSettled();
   return seen.log.join();
 }
 
@@ -84,9 +86,9 @@ test.each([
   ['android', 'mailto:a@b.example', {}, 'browser'],
   ['android', 'https://elsewhere.example/plan.pdf', {}, 'browser'],
   ['android', outside, {}, `tab ${outside}`],
-] as const)('on %s, "%s" with %j: %s', (system, address, options, result) => {
+] as const)('on %s, "%s" with %j: %s', async (system, address, options, result) => {
   runOn(system);
-  expect(click(address, options)).toBe(result);
+  expect(await click(address, options)).toBe(result);
 });
 
 test('an address without a link opens too', () => {
@@ -96,13 +98,13 @@ test('an address without a link opens too', () => {
   expect(seen.log).toEqual([`window ${outside}`]);
 });
 
-test('the embedding host can take a link over', () => {
+test('the embedding host can take a link over', async () => {
   runOn('desktop');
   navigationMgr.beforeNavigation = (address) => seen.log.push(`host ${address}`) === 0;
-  expect(click(outside, byDefault)).toBe(`host ${outside}`);
+  expect(await click(outside, byDefault)).toBe(`host ${outside}`);
 });
 
-test('on Android protected media open with a token, which no other server sees', () => {
+test('on Android protected media open with a token, which no other server sees', async () => {
   runOn('android');
   const tokens = vi
     .spyOn(api, 'getSecureMediaToken')
@@ -110,11 +112,11 @@ test('on Android protected media open with a token, which no other server sees',
   const path = '/media/raw/secure/plan.txt';
   const own = appEnvironment.system.baseURL + path;
 
-  expect(click(`${own}?size=1`)).toBe(`tab ${own}?size=1&token=T`);
+  expect(await click(`${own}?size=1`)).toBe(`tab ${own}?size=1&token=T`);
   const link = document.querySelector('a') as HTMLAnchorElement;
   expect(link.href).toBe(`${own}?size=1`);
 
   runOn('android');
-  expect(click(`https://elsewhere.example${path}`)).toBe(`tab https://elsewhere.example${path}`);
+  expect(await click(`https://elsewhere.example${path}`)).toBe(`tab https://elsewhere.example${path}`);
   expect(tokens).toHaveBeenCalledTimes(1);
 });
