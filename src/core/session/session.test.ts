@@ -97,6 +97,7 @@ describe('a window notices what happens in another one', () => {
     };
   };
   type Other = Awaited<ReturnType<typeof openWindow>>;
+  beforeEach(() => storageMgr.clear());
 
   test.each<{ what: string; act: (other: Other) => void; isGone: boolean }>([
     { what: 'her session has ended', act: (other) => other._applySessionInfo({}), isGone: false },
@@ -135,6 +136,14 @@ describe('a window notices what happens in another one', () => {
     act(other);
     expect(first.isUserGone()).toBe(isGone);
     expect(other.isUserGone()).toBe(false);
+  });
+
+  test('and lets people finish a sign-in beside somebody else', async () => {
+    const visitor = await openWindow();
+    const other = await openWindow();
+    other._applySessionInfo(session);
+    visitor.applyTemporarySessionInfo(maria);
+    expect([visitor.isUserGone(), other.isUserGone()]).toEqual([false, false]);
   });
 
   test('and leaves the other one its session, also if browsers keep sessions as cookies', async () => {

@@ -32,9 +32,12 @@ export function getSessionInfo(): SessionRecord {
 const getLastUserID = ({ temporary, user, lastUserID }: SessionRecord) =>
   (temporary?.user ?? user)?.id ?? lastUserID;
 
-/** Whether the user has signed out in another window, or somebody else has signed in there. */
+/**
+ * Whether the user has signed out in another window, or somebody else has signed in there. Who is still signing in here
+ * goes on with it.
+ */
 export function isUserGone(): boolean {
-  const { user } = getSessionInfo();
+  const { user } = record;
   const lastUserID = getLastUserID(readStored());
   return user !== undefined && lastUserID !== undefined && lastUserID !== user.id;
 }

@@ -24,7 +24,8 @@ async function refresh(): Promise<void> {
   } catch (failure) {
     const error = failure as ApiError;
     if (connectionErrors.includes(error.type ?? '')) error.afterAppResume = true;
-    if (!api.isInputRequiredException(error)) defaultOnError(error);
+    // The page stands there already on which the user does what the server demands.
+    if (!api.isBreakingException(error)) defaultOnError(error);
     return;
   }
   if (authMgr.hasUser()) {
