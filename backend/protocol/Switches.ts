@@ -21,6 +21,8 @@ export interface Switch {
   times?: number;
 }
 
+const allowedToDebtors = [...Object.values(fulfilledBy).flat(), 'DELETE /api/sessions/current'];
+
 /** Errors, delays and failures that a test asks for. */
 export class Switches {
   private active: Switch[] = [];
@@ -36,16 +38,14 @@ export class Switches {
     this.active = answer ? this.active.filter((entry) => entry.answer !== answer) : [];
   }
 
-  /** Refuses the call of a signed-in user who owes something; the call that settles the debt passes, and signing out. */
+  /** Refuses the call of a signed-in user who owes something, unless it settles a debt or signs them out. */
   demand(request: FastifyRequest): void {
     const { session } = request;
-    if (!session) return;
     const call = identityOf(request);
-    if (call === 'DELETE /api/sessions/current') return;
-    const isOwed = (demand: Demand) => !fulfilledBy[demand].includes(call);
-    if (session.owesPassword && isOwed(403042)) throw demandError(403042, this.world, session);
-    if (session.owesProfile && isOwed(403010)) throw demandError(403010, this.world, session);
-    const found = this.take(call, (answer) => typeof answer === 'number' && isOwed(answer));
+    if (!session || allowedToDebtors.includes(call)) return;
+    if (session.owesPassword) throw demandError(403042, this.world, session);
+    if (session.owesProfile) throw demandError(403010, this.world, session);
+    const found = this.take(call, (answer) => typeof answer === 'number');
     if (found) throw demandError(found.answer as Demand, this.world, session);
   }
 

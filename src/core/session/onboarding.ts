@@ -12,9 +12,10 @@ export function setHasOnboardingConfig(hasOnboarding = true): void {
   changeSession({ hasOnboarding });
 }
 
-/** The session's description; before a sign-in the one that the app was delivered with. */
+/** The session's description, if it has any views; before a sign-in the one that the app was delivered with. */
 export function getOnboardingConfig(): OnboardingConfig | undefined {
-  return getSessionInfo().app?.onboarding ?? appEnvironment.onboarding;
+  const config = getSessionInfo().app?.onboarding ?? appEnvironment.onboarding;
+  return config?.views && config;
 }
 
 /** The view with that id ("sso", "accesscode", "signin" …). */

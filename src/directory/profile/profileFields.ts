@@ -7,6 +7,7 @@ import type { User } from '../../core/records/user';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import { getProfileFieldTitle } from '../../toolkit/names/getProfileFieldTitle';
 
 /** A field as one profile shows it. */
 export interface ShownField {
@@ -69,9 +70,8 @@ export const getFieldName = ({ slug }: ProfileField): string => (taken.has(slug)
 /** What a field is called, with its sign: a character of the icon font, or a picture. */
 export function describeField(field: ProfileField): { title: string; icon?: string; image?: MediaImage } {
   const { slug, localization } = field;
-  if (!authMgr.isSystemBranchProfileField(field)) {
-    return { title: slug, ...i18n.getClientContent(localization) };
-  }
+  const title = getProfileFieldTitle(field);
+  if (!authMgr.isSystemBranchProfileField(field)) return { ...i18n.getClientContent(localization), title };
   const icon = slug === 'lastName' ? undefined : i18n.get(`profile.systemField.${slug}.icon`);
-  return { title: i18n.get(`profile.systemField.${slug}.title`), icon };
+  return { title, icon };
 }

@@ -1,6 +1,7 @@
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { isSignInPage } from '../../core/navigation/signInPages';
 import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -35,6 +36,9 @@ export function enforceCompleteProfile(link: HypermediaLink): void {
 
 /** Asks for the profile over the page, as soon as no overlay is moving. */
 export async function showProfileDialog(): Promise<void> {
+  while (!navigationMgr.getPage()) await wait(50);
+  // A client that was still starting has begun with the page that asks.
+  if (isSignInPage(navigationMgr.getPage())) return;
   // The client starts again afterwards, and the address of a phone doesn't name the page.
   if (vel.mobile) rememberAddress(`/${navigationMgr.getCurrentURL()}`);
   await navigationMgr.waitForOverlays();

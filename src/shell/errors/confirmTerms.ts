@@ -11,7 +11,8 @@ import { getConfirmedLegalDocuments, needsTermsConfirmation, type TermsConfirmat
 import { TermsConfirmationDialog } from './TermsConfirmationDialog';
 
 /** Asks the user to accept the legal terms and tells the server; the result says whether they were accepted. */
-export async function confirmTerms({ legalConfig, sessionID }: ApiError): Promise<boolean> {
+export async function confirmTerms(error: ApiError): Promise<boolean> {
+  const { legalConfig, sessionID } = error;
   await textsLoaded;
   const isAdmin = authMgr.isAdminPanel();
   if (!isAdmin) authMgr.updateBranchLegalConfig(legalConfig);
@@ -22,7 +23,9 @@ export async function confirmTerms({ legalConfig, sessionID }: ApiError): Promis
   const isForSSO = featureFlags.has('legal_sso_confirm');
   const needsLogout = !isAppInitialized() || isInApp || isForSSO;
   if (await ask(terms, needsLogout)) {
-    if (sessionID) authMgr.patchSessionID(sessionID);
+    // Whoever is still signing in goes on with the error's session, also after a restart.
+    if (sessionID && !authMgr.hasUser()) authMgr.applyTemporarySessionInfo(error);
+    else if (sessionID) authMgr.patchSessionID(sessionID);
     const acceptedDocuments = featureFlags.has('legal_doc_targeting_v2')
       ? getConfirmedLegalDocuments()
       : null;

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { CallContext } from '../../core/api/call';
 import { Deferred } from '../../core/deferred/Deferred';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { PageObject } from '../../core/navigation/PageObject';
 import type { LoginPage } from '../../core/navigation/signInPages';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -134,6 +136,7 @@ test.each([
 
 test('calls that miss the profile in the running app bring one question and no messages', async () => {
   vel._completeProfileLink = null;
+  vi.spyOn(navigationMgr, 'getPage').mockReturnValue({ id: 'feed' } as PageObject);
   const show = vi.fn();
   zarn.setModule('vel.ui.login', { show } as unknown as LoginPage);
   const errors = [{ ...incomplete }, { ...incomplete }];

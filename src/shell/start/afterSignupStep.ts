@@ -54,7 +54,7 @@ export async function afterSignupStep(
   }
   if (answer.user) {
     if (answer.csrfToken) authMgr.setCsrfToken(answer.csrfToken);
-    if (answer.app?.onboarding) authMgr.setHasOnboardingConfig();
+    if (answer.app?.onboarding?.views) authMgr.setHasOnboardingConfig();
     return afterSignupStep(answer, answer.sessionID, onDone, onFail);
   }
   if (typeof onDone === 'function') onDone(answer);

@@ -12,6 +12,7 @@ import { scrollToTop } from '../../toolkit/links/pageScrolling';
 import { name } from '../../toolkit/names/names';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 import { isPostedByBrowser } from '../../toolkit/ui/publicLogin';
+import { getDemandedFields } from '../entrance/demandedFields';
 import { EntrancePage } from '../entrance/EntrancePage';
 import { loadGroupManager } from '../entrance/groupStep';
 import { asTyped } from '../entrance/LoginField';
@@ -19,19 +20,9 @@ import { reportError } from '../entrance/reportError';
 import { findDemandedLink } from '../onboarding/createViewFromError';
 import type { FloatingLabelField } from '../onboarding/FloatingLabelField';
 import { getWrongFields, readFields } from '../onboarding/readFields';
-import { _createHiddenField } from '../onboarding/renderFields';
+import { _createHiddenField, _getIcon } from '../onboarding/renderFields';
 import { type AccessView, createAccessView } from './createAccessView';
 import { createSuccessContent } from './createSuccessContent';
-
-/** What the server may want to know of a new user, in the order in which it is asked. */
-const profileInputs = [
-  { slug: 'firstName', icon: 'person' },
-  { slug: 'lastName' },
-  { slug: 'userName', icon: 'person', fieldParams: asTyped },
-  { slug: 'emails.primary', icon: 'email', type: 'email', fieldParams: asTyped },
-  { slug: 'emails/primary', icon: 'email', type: 'email', fieldParams: asTyped },
-  { slug: 'secret', icon: 'password', type: 'password', revealable: true, fieldParams: asTyped },
-];
 
 /** Where new colleagues join with an access code, and learn how to get the phone app. */
 class AccessSigninPage extends EntrancePage {
@@ -57,11 +48,16 @@ class AccessSigninPage extends EntrancePage {
       vel._completeProfileLink = null;
     }
     this.refusal = link.entity ?? null;
-    const inputs = profileInputs.flatMap((input) => {
-      const parameter = link.getParam(input.slug);
-      const value = String(parameter?.value ?? '');
-      return parameter ? [{ ...input, value, disabled: Boolean(value), required: parameter.required }] : [];
-    });
+    const inputs = getDemandedFields(link.data.parameters).map((field) => ({
+      slug: field.id,
+      icon: _getIcon(field),
+      type: field.format,
+      revealable: field.format === 'password',
+      value: field.value,
+      disabled: Boolean(field.value),
+      required: field.required,
+      fieldParams: ['firstName', 'lastName'].includes(field.id) ? undefined : asTyped,
+    }));
     const submit = (event: Event) => void this._submitCompleteProfileView(event, link);
     this._showView(createAccessView('complete-profile', { inputs, submit }));
   }

@@ -5,8 +5,8 @@ import { localFilePath } from '../../core/environment/localFilePath';
 import { i18n } from '../../core/texts/i18n';
 import { openLink } from '../../toolkit/links/openLink';
 import { buildLegalLinks } from '../entrance/buildFrame';
+import { getBranchTitle, isEmailField } from '../entrance/demandedFields';
 import { FloatingLabelField, type FloatingLabelFieldOptions } from '../onboarding/FloatingLabelField';
-import { isEmailField } from '../onboarding/viewTexts';
 import './access.css';
 
 const { createEl } = domUtil;
@@ -48,8 +48,9 @@ export function createAccessView(name: ViewName, options: ViewOptions): AccessVi
 
   const fields = inputs.map((input) => {
     const key = `signin.${name}.field.${isEmailField(input.slug) ? 'email' : input.slug}`;
-    const texts = { label: i18n.get(`${key}.label`), placeholder: i18n.get(`${key}.placeholder`) };
-    return new FloatingLabelField({ ...texts, ...input }, form);
+    const label = i18n.get(`${key}.label`, undefined, getBranchTitle(input.slug));
+    const placeholder = i18n.get(`${key}.placeholder`, undefined, label);
+    return new FloatingLabelField({ label, placeholder, ...input }, form);
   });
   const view: AccessView = { name, widget, form, fields };
   if (submit) {

@@ -18,6 +18,9 @@ export type ViewName =
   | 'login_reset'
   | 'login_reset_done';
 
+/** The views for what the server demands before somebody may go on; each is made once that happens. */
+export const demandViews: ViewName[] = ['change_password', 'complete_profile'];
+
 export interface LoginButton {
   /** The submit button's action also runs when the form is submitted with the Enter key. */
   type?: 'submit';

@@ -1,14 +1,16 @@
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import { vel } from '../../core/root/vel';
+import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { EntrancePage } from '../entrance/EntrancePage';
 import { getAllowedViews } from './allowedViews';
 import { buildForm } from './buildForm';
 import { Chooser } from './Chooser';
 import { createViews } from './createViews';
-import type { LoginHost } from './LoginHost';
-import type { LoginView, ViewName } from './LoginView';
+import type { LoginHost, TemporarySession } from './LoginHost';
+import { demandViews, type LoginView, type ViewName } from './LoginView';
 import { prefill } from './prefill';
+import { createChangePasswordView } from './views/changePasswordView';
 import { createCompleteProfileView } from './views/completeProfileView';
 
 /** The views of the sign-in page, of which one shows at a time. */
@@ -41,6 +43,12 @@ export abstract class LoginViews extends EntrancePage {
     this.views.complete_profile = createCompleteProfileView(this.host, link);
   }
 
+  askForPassword(session: TemporarySession): void {
+    authMgr.applyTemporarySessionInfo(session);
+    this.views.change_password ??= createChangePasswordView();
+    this.showView('change_password');
+  }
+
   /** Shows a view, by default the first one that is allowed. */
   showView = (name?: string, event?: Event): void => {
     event?.preventDefault();
@@ -49,9 +57,9 @@ export abstract class LoginViews extends EntrancePage {
     if (!view || !loginContainer || view === previous) return;
     view.form ??= buildForm(view, this.views);
     prefill(view, previous, this.views);
-    if (this.allowedViews.some((allowed) => ['signup_email', 'signup_code'].includes(allowed))) {
-      this.showChooser(view.name, loginContainer);
-    }
+    const canSignUp = this.allowedViews.some((allowed) => ['signup_email', 'signup_code'].includes(allowed));
+    if (demandViews.includes(view.name)) this.chooser?.element.remove();
+    else if (canSignUp) this.showChooser(view.name, loginContainer);
     previous?.form?.remove();
     loginContainer.insertBefore(view.form, legal ?? null);
     this.curViewObj = view;
@@ -68,11 +76,10 @@ export abstract class LoginViews extends EntrancePage {
 
   /** The view with which the page opens. */
   protected _getInitialView(): ViewName | undefined {
+    const { complete_profile: profile, change_password: password, sso } = this.views;
+    const first = profile ?? password ?? sso;
+    if (first) return first.name;
     const wanted = storageMgr.getItem<ViewName>('login_view');
-    if (this.views.complete_profile && (wanted === 'complete_profile' || vel._completeProfileLink)) {
-      return 'complete_profile';
-    }
-    if (this.views.sso) return 'sso';
     return wanted && this.views[wanted] ? wanted : this.getFirstAllowedView()?.name;
   }
 

@@ -25,17 +25,20 @@ test.each<[Setting, string]>([
   [{ disableSignupView: ['email'] }, 'signup_code signup_profile login login_reset'],
   [{ disableSignupView: true }, 'login login_reset'],
   [{ flags: ['preview_simple_code_login'] }, 'simple_code login'],
-  [{ flags: ['preview_signin_rework'] }, 'signin change_password recover'],
-  [{ flags: ['preview_signin_rework', 'preview_signin_rework_email'] }, 'signin change_password login_reset'],
+  [{ flags: ['preview_signin_rework'] }, 'signin recover'],
+  [{ flags: ['preview_signin_rework', 'preview_signin_rework_email'] }, 'signin login_reset'],
   [{ forced: saml }, 'sso'],
   [{ forced: saml, native: 'ios' }, 'sso login'],
   [{ forced: { type: 'Kerberos' }, disableSignupView: true }, 'login login_reset'],
-])('%j allows %s', ({ flags = [], disableSignupView, forced, native }, views) => {
-  featureFlags.setDeployedFlags(flags);
-  vel.native = native ?? false;
-  vi.spyOn(appEnvironment, 'getWhitelabelOption').mockReturnValue(disableSignupView);
-  vi.spyOn(appEnvironment, 'ssoConfig', 'get').mockReturnValue(forced ? { main: forced } : {});
-  const config = { whitelabelConfig: { forcedSSO: 'main' } };
-  vi.spyOn(appEnvironment, 'branchSnapshot', 'get').mockReturnValue({ id: '1', slug: 'kesmo', config });
-  expect(getAllowedViews().join(' ')).toBe(views);
-});
+])(
+  '%j allows %s, and what the server demands',
+  ({ flags = [], disableSignupView, forced, native }, views) => {
+    featureFlags.setDeployedFlags(flags);
+    vel.native = native ?? false;
+    vi.spyOn(appEnvironment, 'getWhitelabelOption').mockReturnValue(disableSignupView);
+    vi.spyOn(appEnvironment, 'ssoConfig', 'get').mockReturnValue(forced ? { main: forced } : {});
+    const config = { whitelabelConfig: { forcedSSO: 'main' } };
+    vi.spyOn(appEnvironment, 'branchSnapshot', 'get').mockReturnValue({ id: '1', slug: 'kesmo', config });
+    expect(getAllowedViews().join(' ')).toBe(`${views} change_password complete_profile`);
+  },
+);

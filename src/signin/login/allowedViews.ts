@@ -3,7 +3,7 @@ import { appEnvironment } from '../../core/environment/appEnvironment';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { SSOConfig } from '../../core/records/singleSignOn';
 import { vel } from '../../core/root/vel';
-import type { ViewName } from './LoginView';
+import { demandViews, type ViewName } from './LoginView';
 import { hasEmailReset } from './views/resetView';
 
 /** The single sign-on that is the branch's only way in, if this page can offer it. */
@@ -25,17 +25,18 @@ function getClassicViews(): ViewName[] {
   ];
 }
 
-/** The views that the branch's settings allow, the preferred one first. */
-export function getAllowedViews(): ViewName[] {
-  const completesProfile = featureFlags.has('preview_signin_rework_complete_profile');
-  const profile: ViewName[] = completesProfile ? ['complete_profile'] : [];
+/** The ways in that the branch's settings allow, the preferred one first. */
+function getWaysIn(): ViewName[] {
   const forcedSSO = getForcedSSO();
   if (forcedSSO) {
     const isForReviewers = vel.native === 'ios' && forcedSSO.alternativeReviewerLogin;
-    return ['sso', ...(isForReviewers ? (['login'] as const) : []), ...profile];
+    return isForReviewers ? ['sso', 'login'] : ['sso'];
   }
   if (featureFlags.has('preview_signin_rework')) {
-    return ['signin', 'change_password', hasEmailReset() ? 'login_reset' : 'recover', ...profile];
+    return ['signin', hasEmailReset() ? 'login_reset' : 'recover'];
   }
   return featureFlags.has('preview_simple_code_login') ? ['simple_code', 'login'] : getClassicViews();
 }
+
+/** The ways in, and what the server may demand of people, whichever way they come. */
+export const getAllowedViews = (): ViewName[] => [...getWaysIn(), ...demandViews];

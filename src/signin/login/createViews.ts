@@ -1,5 +1,6 @@
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import { vel } from '../../core/root/vel';
+import { storageMgr } from '../../core/storage/storageMgr';
 import { i18n } from '../../core/texts/i18n';
 import { getForcedSSO } from './allowedViews';
 import { buildButton } from './buildForm';
@@ -25,7 +26,8 @@ const makers: { [Name in ViewName]?: Maker } = {
   sso: createForcedSSOView,
   signin: createSigninView,
   recover: createRecoverView,
-  change_password: createChangePasswordView,
+  change_password: () =>
+    storageMgr.getItem('enforce-change-password') ? createChangePasswordView() : undefined,
   complete_profile: (login) => {
     const link = vel._completeProfileLink as HypermediaLink | null | undefined;
     return link ? createCompleteProfileView(login, link) : undefined;

@@ -28,8 +28,14 @@ export function _checkInput(view: LoginView, name: string, errorType?: string): 
 
 /** Says what went wrong, and at which fields; for what the profile lacks the error manager asks the user itself. */
 export function _onError(error: ApiError | string, ...fields: LoginField[]): false {
-  const isAskedFor = typeof error === 'object' && api.isInputRequiredException(error);
+  const isAskedFor = typeof error === 'object' && api.isInputRequiredException(error) && error.links?.update;
   return isAskedFor ? false : reportError(error, ...fields);
+}
+
+/** Says why a password was refused, or asks for the new one that the server wants in its place. */
+export function explainRefusal(login: LoginHost, error: ApiError, ...fields: LoginField[]): void {
+  if (api.isPasswordRequiredException(error)) login.askForPassword(error);
+  else _onError(error, ...(error.type === 'LoginFailedException' ? fields : []));
 }
 
 /** Shows on the view's button that its request runs; the result ends that. */

@@ -6,7 +6,7 @@ import { copy } from '../../core/util/common';
 import { scrollToTop } from '../../toolkit/links/pageScrolling';
 import { EntrancePage } from '../entrance/EntrancePage';
 import { reportError } from '../entrance/reportError';
-import { createViewFromError } from './createViewFromError';
+import { createViewFromError, findDemandedLink } from './createViewFromError';
 import type { FloatingLabelField } from './FloatingLabelField';
 import { _renderView } from './renderView';
 import './onboarding.css';
@@ -65,7 +65,7 @@ export abstract class OnboardingViews extends EntrancePage {
   /** Says what went wrong, or asks for what the server wants. */
   _onError(error: ApiError, ...fields: FloatingLabelField[]): false {
     scrollToTop(this.content);
-    if (api.isBreakingException(error)) this._renderViewFromException(error);
+    if (api.isBreakingException(error) && findDemandedLink(error)) this._renderViewFromException(error);
     else reportError(error, ...fields);
     return false;
   }

@@ -1,10 +1,11 @@
 import type { OnboardingField, OnboardingLink } from '../../core/records/onboarding';
 import { i18n } from '../../core/texts/i18n';
 import { isPostedByBrowser } from '../../toolkit/ui/publicLogin';
+import { isEmailField } from '../entrance/demandedFields';
 import { FloatingLabelField } from './FloatingLabelField';
 import { type PlannedField, planFields } from './planFields';
 import type { SigninHost } from './SigninHost';
-import { getFieldTexts, isEmailField } from './viewTexts';
+import { getFieldTexts } from './viewTexts';
 
 const icons = new Map([
   ['identifier', 'person'],
@@ -70,7 +71,7 @@ export function _createHiddenField(name: string, value: string, form: HTMLElemen
   form.append(input);
 }
 
-function _getIcon({ id, format, localization }: OnboardingField): string | undefined {
+export function _getIcon({ id, format, localization }: OnboardingField): string | undefined {
   if (id === 'lastName') return undefined;
   const own = i18n.getContent(localization)?.icon;
   return own || (format !== 'email' && icons.get(id)) || format;

@@ -1,5 +1,6 @@
 import type { OnboardingField, OnboardingLink, OnboardingView } from '../../core/records/onboarding';
 import { i18n } from '../../core/texts/i18n';
+import { getBranchTitle, isEmailField } from '../entrance/demandedFields';
 
 /** A text of the page itself; each view has texts under its id, for servers that bring none. */
 export const getText = (key: string, ...values: string[]): string => i18n.get(`new-signin.${key}`, values);
@@ -50,15 +51,13 @@ export function getFieldTexts(
   const own = i18n.getContent(localization);
   const isEmail = isEmailField(id);
   const slug = isEmail ? 'email' : id;
-  const key = `${viewID}.field.${slug}${id === 'identifier' ? `.${format}` : ''}`;
-  const placeholder = own?.placeholder ?? getText(`${key}.placeholder`);
+  const key = `new-signin.${viewID}.field.${slug}${id === 'identifier' ? `.${format}` : ''}`;
+  const label = own?.title ?? i18n.get(`${key}.label`, undefined, getBranchTitle(id));
+  const placeholder = own?.placeholder ?? i18n.get(`${key}.placeholder`, undefined, label);
   const optional = isEmail && !isRequired ? ` (${getText(`${viewID}.field.email.optional`)})` : '';
   return {
-    label: own?.title ?? getText(`${key}.label`),
+    label,
     placeholder: placeholder + optional,
-    description: own?.description ?? getText(`${key}.description`),
+    description: own?.description ?? i18n.get(`${key}.description`, undefined, ''),
   };
 }
-
-/** Servers write the name of the first address in two ways. */
-export const isEmailField = (id: string): boolean => ['emails/primary', 'emails.primary'].includes(id);

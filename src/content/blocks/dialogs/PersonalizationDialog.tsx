@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import type { ProfileField } from '../../../core/records/branch';
 import { authMgr } from '../../../core/session/authMgr';
 import { useTranslate } from '../../../core/slots/i18nSlot';
 import { i18n } from '../../../core/texts/i18n';
+import { getProfileFieldTitle } from '../../../toolkit/names/getProfileFieldTitle';
 import { ChoiceForm } from './ChoiceForm';
 import './personalizationDialog.css';
 import { renderConfigModal } from './renderConfigModal';
@@ -18,11 +18,6 @@ const format = 'simpleString';
 /** All others are plain text. */
 const namedFormats = ['address', 'email', 'linkedin', 'phone', 'slack', 'uri'];
 
-function getTitle(field: ProfileField): string {
-  if (authMgr.isSystemBranchProfileField(field)) return i18n.get(`profile.systemField.${field.slug}.title`);
-  return i18n.getClientContent(field.localization)?.title || field.slug;
-}
-
 function getPlaceholders(): Placeholder[] {
   const fields = authMgr
     .getSortedBranchProfileFields()
@@ -33,7 +28,7 @@ function getPlaceholders(): Placeholder[] {
     { slug: 'user.fullName', title: i18n.get('user.field.fullName.title'), format },
     ...fields.map((field) => ({
       slug: `user.profile.${field.slug}`,
-      title: getTitle(field),
+      title: getProfileFieldTitle(field),
       format: namedFormats.find((name) => name === field.format) ?? format,
     })),
   ];

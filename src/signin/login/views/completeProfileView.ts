@@ -2,40 +2,38 @@ import { api } from '../../../core/api/api';
 import type { ApiError } from '../../../core/errors/ApiError';
 import type { HypermediaLink } from '../../../core/links/HypermediaLink';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
+import type { OnboardingField } from '../../../core/records/onboarding';
 import type { User } from '../../../core/records/user';
 import { vel } from '../../../core/root/vel';
 import { authMgr } from '../../../core/session/authMgr';
 import { storageMgr } from '../../../core/storage/storageMgr';
 import { i18n } from '../../../core/texts/i18n';
+import { getBranchTitle, getDemandedFields, isEmailField } from '../../entrance/demandedFields';
 import type { LoginFieldDefinition } from '../../entrance/LoginField';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView } from '../LoginView';
 import { createLeaveLink } from '../leaveLink';
 import { _checkInput, _onError, startLoading } from '../submissions';
 
-/** What the server may ask for, in the order in which the view does. */
-const known: [parameters: string[], slug: string, LoginFieldDefinition][] = [
-  [['firstName'], 'firstName', { type: 'person', attributes: { autocomplete: 'given-name' } }],
-  [['lastName'], 'lastName', { type: 'text', attributes: { autocomplete: 'family-name' } }],
-  [['userName'], 'userName', { type: 'person', attributes: { autocomplete: 'username' } }],
-  [['emails.primary', 'emails/primary'], 'email', { type: 'email', attributes: { autocomplete: 'email' } }],
-  [
-    ['secret'],
-    'secret',
-    { type: 'password', revealable: true, attributes: { autocomplete: 'new-password' } },
-  ],
-];
+/** What password managers and browsers may fill in; names are never checked. */
+const known: { [id: string]: Partial<LoginFieldDefinition> | undefined } = {
+  firstName: { type: 'person', attributes: { autocomplete: 'given-name' } },
+  lastName: { attributes: { autocomplete: 'family-name' } },
+  userName: { type: 'person', attributes: { autocomplete: 'username' } },
+  secret: { attributes: { autocomplete: 'new-password' } },
+};
 
-function createInputs(link: HypermediaLink): LoginView['inputs'] {
-  const inputs: LoginView['inputs'] = {};
-  for (const [names, slug, definition] of known) {
-    const name = names.find((parameter) => link.getParam(parameter));
-    if (!name) continue;
-    const value = String(link.getParam(name)?.value ?? '');
-    const placeholder = i18n.get(`signin.profile.field.${slug}.placeholder`);
-    inputs[name] = { ...definition, placeholder, value, disabled: Boolean(value) };
-  }
-  return inputs;
+function createInput({ id, format, value = '' }: OnboardingField): LoginFieldDefinition {
+  const isEmail = isEmailField(id);
+  const key = `signin.profile.field.${isEmail ? 'email' : id}.placeholder`;
+  return {
+    type: format as LoginFieldDefinition['type'],
+    revealable: format === 'password',
+    ...(isEmail ? { attributes: { autocomplete: 'email' } } : known[id]),
+    placeholder: i18n.get(key, undefined, getBranchTitle(id)),
+    value,
+    disabled: Boolean(value),
+  };
 }
 
 /** Asks for what the server misses in the user's profile. */
@@ -45,7 +43,9 @@ export function createCompleteProfileView(login: LoginHost, link: HypermediaLink
   const view = createView('complete_profile', {
     text: i18n.get('signin.profile.title'),
     description: isEnforced ? i18n.get('signin.profile.hint') : null,
-    inputs: createInputs(link),
+    inputs: Object.fromEntries(
+      getDemandedFields(link.data.parameters).map((field) => [field.id, createInput(field)]),
+    ),
     buttons: [
       {
         type: 'submit',

@@ -1,11 +1,12 @@
 import { api } from '../../../core/api/api';
 import type { ApiError } from '../../../core/errors/ApiError';
 import { i18n } from '../../../core/texts/i18n';
+import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView } from '../LoginView';
-import { _checkInput, _onError, startLoading } from '../submissions';
+import { _checkInput, explainRefusal, startLoading } from '../submissions';
 
 /** The way in with e-mail address and password. */
-export function createLoginView(): LoginView {
+export function createLoginView(login: LoginHost): LoginView {
   const view = createView('login', {
     inputs: {
       email: {
@@ -32,10 +33,8 @@ export function createLoginView(): LoginView {
       // The client starts again with the session, so the button stays as it is.
       await api.login(email, password);
     } catch (failure) {
-      const error = failure as ApiError;
       endLoading();
-      if (error.type === 'LoginFailedException') _onError(error, view.fields.email, view.fields.password);
-      else _onError(error);
+      explainRefusal(login, failure as ApiError, view.fields.email, view.fields.password);
     }
   }
 

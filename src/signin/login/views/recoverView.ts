@@ -1,6 +1,5 @@
 import { api } from '../../../core/api/api';
 import type { ApiError } from '../../../core/errors/ApiError';
-import { authMgr } from '../../../core/session/authMgr';
 import { i18n } from '../../../core/texts/i18n';
 import { asTyped, asUserName } from '../../entrance/LoginField';
 import type { LoginHost } from '../LoginHost';
@@ -52,8 +51,7 @@ export function createRecoverView(login: LoginHost): LoginView {
       // The right code opens a session in which the server wants a new password.
       if (!api.isPasswordRequiredException(error)) return void _onError(error);
       const { sessionID, csrfToken } = error;
-      authMgr.applyTemporarySessionInfo({ sessionID, csrfToken });
-      login.showView('change_password');
+      login.askForPassword({ sessionID, csrfToken });
     }
   }
 

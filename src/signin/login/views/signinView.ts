@@ -2,14 +2,13 @@ import { api } from '../../../core/api/api';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import type { ApiError } from '../../../core/errors/ApiError';
 import { vel } from '../../../core/root/vel';
-import { authMgr } from '../../../core/session/authMgr';
 import { i18n } from '../../../core/texts/i18n';
 import { asUserName } from '../../entrance/LoginField';
 import type { SSOFormConfig } from '../../sso/createSSOLink';
 import { SSOForm } from '../../sso/SSOForm';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView, type SSOView } from '../LoginView';
-import { _checkInput, _onError, startLoading } from '../submissions';
+import { _checkInput, explainRefusal, startLoading } from '../submissions';
 import { hasEmailReset } from './resetView';
 
 /** The way in with name and password, and with the company's accounts if there are any. */
@@ -61,17 +60,8 @@ export function createSigninView(login: LoginHost): LoginView {
       await vel.afterSignupStep(await api.signin(identifier, secret, i18n.getLanguage()?.locale));
     } catch (failure) {
       endLoading();
-      explain(failure as ApiError);
+      explainRefusal(login, failure as ApiError, view.fields.identifier, view.fields.secret);
     }
-  }
-
-  function explain(error: ApiError): void {
-    if (api.isPasswordRequiredException(error)) {
-      authMgr.applyTemporarySessionInfo(error);
-      login.showView('change_password');
-    } else if (error.type === 'LoginFailedException') {
-      _onError(error, view.fields.identifier, view.fields.secret);
-    } else _onError(error);
   }
 
   return view;

@@ -6,7 +6,7 @@ import { asTyped } from '../../entrance/LoginField';
 import { _doSignup, type NewUser } from '../doSignup';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView } from '../LoginView';
-import { _checkInput, _onError, startLoading } from '../submissions';
+import { _checkInput, _onError, explainRefusal, startLoading } from '../submissions';
 
 type Credentials = Pick<NewUser, 'email' | 'password'>;
 
@@ -47,7 +47,7 @@ export function createSimpleCodeView(login: LoginHost): LoginView {
       const error = failure as ApiError;
       if (error.type === 'LoginFailedException') return _verifySimpleCodeLogin(code, credentials, endLoading);
       endLoading();
-      _onError(error);
+      explainRefusal(login, error);
     }
   }
 
