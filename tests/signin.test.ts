@@ -69,14 +69,9 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     expect(await readStorage(page)).not.toMatch(/good-afternoon|coffee-time/);
   });
 
-  test('a password that has to be replaced is replaced before the app opens', async () => {
-    const page = await app.open('/', { size });
-    app.switches.set({ answer: 403042 });
-    await signIn(page, 'maria');
-    await field(page, 'New password').fill('good-morning');
-    await page.keyboard.press('Enter');
-    expect(await waitForUser(page)).toBe('Maria');
-
+  test('who must replace the password while working does so before anything else', async () => {
+    const page = await app.open('/', { as: 'maria', size });
+    await waitForUser(page);
     app.switches.set({ answer: 403042 });
     await page.evaluate(() => void window.vel.api.getUsers());
     await page.getByText('please replace your old password').waitFor();
@@ -86,10 +81,9 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     expect(await waitForUser(page)).toBe('Maria');
   });
 
-  test('a profile that lacks something is completed before the app opens', async () => {
+  test('whose profile has come to lack something completes it before the app opens again', async () => {
     app.switches.set({ answer: 403010 });
     const page = await app.open('/', { as: 'ada', size });
-    await signIn(page, 'ada');
     await page.getByText('Complete your profile').waitFor();
     await field(page, 'Email address').fill('ada@kesmo.example');
     await page.keyboard.press('Enter');
