@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { newId } from '../backend/data/ids';
 import { readSettings } from '../backend/settings';
@@ -156,6 +156,28 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
     await page.keyboard.type('answer');
     const fields = page.getByRole('textbox', { name: 'Write a reply ...' });
     await expect.poll(() => fields.first().inputValue()).toBe('Half an answer');
+  });
+
+  test('whoever deletes comments by keyboard goes on at the next one, then at what is left', async () => {
+    const page = await app.open(comments('First', 'Second', 'Third'), { as: 'erik' });
+    const press = async (scope: Page | Locator, name: string) => {
+      await scope.getByRole('button', { name, exact: true }).focus();
+      await page.keyboard.press('Enter');
+    };
+    const deleted = 'Deleted comment by Erik Sandberg';
+    for (const [text, next] of [
+      ['Second', 'Third'],
+      ['Third', 'First'],
+      ['First', 'Send'],
+    ]) {
+      await press(comment(page, text), 'Actions for this comment');
+      await press(page, 'Delete comment');
+      await press(page, 'Delete');
+      // The menu closes a moment after the question.
+      await expect.poll(() => page.getByRole('dialog').count()).toBe(0);
+      const focused = await page.locator(':focus').textContent();
+      expect(focused).toContain(list === 'classic' ? deleted : next);
+    }
   });
 
   test('the post counts what readers can see when a comment with answers is hidden, shown and deleted', async () => {

@@ -81,6 +81,7 @@ export function CommentForm(props: CommentFormProps) {
     else if ([sentFrom, document.body].includes(document.activeElement)) {
       submitButton.current?.focus({ preventScroll: true });
       revealComment(id);
+      form.current?.scrollIntoView({ block: 'nearest' });
     }
   });
   const onSubmit = (event: FormEvent) => {

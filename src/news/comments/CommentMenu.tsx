@@ -12,6 +12,7 @@ import { useAction } from '../../toolkit/ui/useAction';
 import type { CommentHost, CommentProps } from './CommentHost';
 import type { CommentModel } from './CommentModel';
 import { confirmDeletion } from './confirmDeletion';
+import { findWayOn } from './revealComment';
 
 type MenuAction = 'edit' | 'unpublish' | 'publish' | 'delete';
 
@@ -54,6 +55,8 @@ async function openMenu(host: CommentHost, comment: CommentModel): Promise<void>
   const Dialog = await zarn.load('vel.ui.widget.Dialog');
   const items = getMenuActions(host, comment).map((id) => ({ id, text: getText(id) }));
   const { raw } = comment;
+  // The button that opened the menu goes with a deleted comment.
+  const goOn = findWayOn(comment.id);
   const dialog = new Dialog(
     { type: 'select', ariaLabel: say(''), cssClass: 'comment-menu', items, autoHide: false },
     async (event, chosen) => {
@@ -64,12 +67,16 @@ async function openMenu(host: CommentHost, comment: CommentModel): Promise<void>
       } else if (chosen === 'delete' && !host.keepsMenu) {
         // At once, so that both dialogs share one entry in the browser's history.
         dialog.hide();
-        void confirmDeletion(Dialog, host, raw);
+        if (await confirmDeletion(Dialog, host, raw)) goOn();
       } else if (chosen === 'delete') {
         if (!setBtnLoading(item, true, getText(chosen), true)) return;
         const isDeleted = await confirmDeletion(Dialog, host, raw);
         setBtnLoading(item, false);
-        if (isDeleted) setTimeout(() => dialog.hide(), 300);
+        if (!isDeleted) return;
+        setTimeout(() => {
+          dialog.hide();
+          goOn();
+        }, 300);
       } else if (chosen === 'publish' || chosen === 'unpublish') {
         if (!setBtnLoading(item, true, say(`.${chosen}.loading`), true)) return;
         setVisibility(host, raw, chosen)

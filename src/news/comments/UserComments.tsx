@@ -44,7 +44,7 @@ export function UserComments({ user }: { user: User }) {
 
   const blankSlate = `profile.comments.blank-slate${user.id === authMgr.getUserId() ? '.myself' : ''}`;
   return (
-    <section className="comments-section sort-desc">
+    <section className="comments-section sort-desc" tabIndex={-1}>
       <h2>{translate('profile.comments')}</h2>
       {isLoading && <LoaderWrapper />}
       {isError && !data && (

@@ -9,7 +9,6 @@ import type { Dialog } from '../../toolkit/dialog/Dialog';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
 import type { CommentHost } from './CommentHost';
-import { focusComment } from './revealComment';
 
 /** Asks whether a comment is really to be deleted, and deletes it; resolves when the question is gone. */
 export function confirmDeletion(
@@ -45,8 +44,6 @@ export function confirmDeletion(
           .then(() => {
             host.remove(comment);
             close(true);
-            // The button that opened the menu is gone.
-            focusComment(comment.id);
           }, defaultOnError)
           .finally(() => setBtnLoading(button, false));
       },
