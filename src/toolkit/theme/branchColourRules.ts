@@ -1,12 +1,7 @@
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ThemeInfo } from '../../core/slots/themeSlot';
 import { type Rules, toCSS } from './css';
-import { makeReadable } from './readableColours';
-
-/** The darkest of the light surfaces that text and controls stand on. */
-const SURFACE = '#f1f2f4';
-/** So much of the strong colour lies on it where something is selected. */
-const SELECTED = 0.1;
+import { makeReadable, makeStrong } from './readableColours';
 
 /** The branch's colours as the custom properties that all styles draw with, dark or light enough to be read. */
 export function getBranchColourRules(info: ThemeInfo): string {
@@ -18,7 +13,7 @@ export function getBranchColourRules(info: ThemeInfo): string {
   const rules: Rules = {
     ':root': {
       '--accent': makeReadable(accent, onAccent),
-      '--accent-strong': makeReadable(hasOwnLinks ? bgColorDarkened2 : textColor, SURFACE, SELECTED),
+      '--accent-strong': makeStrong(hasOwnLinks ? bgColorDarkened2 : textColor),
       '--on-accent': onAccent,
       '--focus': outlineColor,
     },

@@ -7,6 +7,7 @@ import { isDarkerColor, mixColors } from './colours';
 import { getThemeInfo } from './getThemeInfo';
 import { getContrast } from './readableColours';
 import { getBranchStatusBarStyle } from './statusBar';
+import { getThemeBgColorDarkened } from './themeGetters';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -44,13 +45,17 @@ test.each([
   ['#ffffff', '#c8102e'],
   ['#ffffff', '#ffffff'],
   ['#101010', '#000000'],
+  ['ffee99', '222'],
 ])('text on a branch of %s with %s can be read', (background, text) => {
-  const css = getBranchColourRules(getThemeInfo(branch(background, text)));
+  const theme = getThemeInfo(branch(background, text));
+  const css = getBranchColourRules(theme);
   const colour = (name: string) => new RegExp(`--${name}:(#\\w+)`).exec(css)?.[1] ?? '';
   expect(getContrast(colour('accent'), colour('on-accent'))).toBeGreaterThanOrEqual(4.5);
   // As text of the selected menu entry.
   const selected = tint('#f5f6f8', colour('accent-strong'), 0.1);
   expect(getContrast(colour('accent-strong'), selected)).toBeGreaterThanOrEqual(4.5);
+  // As text of a dialog with the branch's theme.
+  expect(getContrast(getThemeBgColorDarkened({ theme }), '#ffffff')).toBeGreaterThanOrEqual(4.5);
 });
 
 test('colours are mixed and compared by their channels', () => {

@@ -4,10 +4,13 @@ import { authMgr } from '../../core/session/authMgr';
 import type { ThemeInfo } from '../../core/slots/themeSlot';
 import { convertColorLum, convertColorOpacity, getColorLum } from './colourLightness';
 
+/** Branches may have stored their colours without the sign that style sheets want. */
+const withSign = (colour?: string) => colour?.replace(/^(?=([\da-f]{3}){1,2}$)/i, '#');
+
 /** The branch's look: its pictures, its colours, and those derived from them. */
 export function getThemeInfo(branch: Branch | null = authMgr.getBranch(true)): ThemeInfo {
   const background = branch?.config?.backgroundImage;
-  const bgColor = branch?.colors?.backgroundColor;
+  const bgColor = withSign(branch?.colors?.backgroundColor);
   const pictures = {
     logoURL: branch?.image?.icon?.url,
     bgColor,
@@ -19,7 +22,7 @@ export function getThemeInfo(branch: Branch | null = authMgr.getBranch(true)): T
   const readable = bgColorLum > 160 ? convertColorLum(bgColor, -0.5) : bgColor;
   return {
     ...pictures,
-    textColor: branch?.colors?.textColor,
+    textColor: withSign(branch?.colors?.textColor),
     bgColorLum,
     bgColorDarkened1,
     bgColorDarkened2: appEnvironment.getWhitelabelOption('linkColor') || readable,

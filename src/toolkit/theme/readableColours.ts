@@ -28,3 +28,11 @@ export function makeReadable(colour: string, other: string, tinted = 0): string 
   const steps = Array.from({ length: 21 }, (_, step) => convertColorLum(colour, (direction * step) / 20));
   return steps.find((shade) => getContrast(shade, tint(other, shade, tinted)) >= READABLE) ?? steps[20];
 }
+
+/** The darkest of the light surfaces that text and controls stand on. */
+const SURFACE = '#f1f2f4';
+/** So much of the strong colour lies on it where something is selected. */
+const SELECTED = 0.1;
+
+/** The colour as that of text and edges on any light surface. */
+export const makeStrong = (colour: string): string => makeReadable(colour, SURFACE, SELECTED);

@@ -1,6 +1,6 @@
 import type { DefaultTheme } from 'styled-components';
 import { colors } from '../../core/slots/palette';
-import { getContrast, makeReadable } from './readableColours';
+import { getContrast, makeReadable, makeStrong } from './readableColours';
 
 interface Themed {
   theme: DefaultTheme;
@@ -26,5 +26,6 @@ export function getThemeInkColor({ theme }: Themed): string {
   return legible ?? makeReadable(choices[0], ground);
 }
 
-/** The main colour, dark enough for text on white. */
-export const getThemeBgColorDarkened = ({ theme }: Themed) => theme.bgColorDarkened2 || colors.blue;
+/** The main colour, dark enough for text on light surfaces. */
+export const getThemeBgColorDarkened = ({ theme }: Themed) =>
+  makeStrong(theme.bgColorDarkened2 || colors.blue);

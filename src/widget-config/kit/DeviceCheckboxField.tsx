@@ -15,7 +15,8 @@ export const IconTile = styled(SelectionInput)`
   color: var(--ink-faint);
 
   &:has(:checked) {
-    border-color: transparent;
+    /* The accent can be nearly white. */
+    border-color: var(--accent-strong);
     background: var(--accent);
     color: var(--on-accent);
 
