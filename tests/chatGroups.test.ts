@@ -113,8 +113,11 @@ test('a colleague is found and chosen by keys, and Escape leads back step by ste
   const begin = page.getByRole('button', { name: 'New conversation' });
   await begin.press('Enter');
   await contact(page, 'Jana Seidel').waitFor();
+  const said = page.getByRole('status');
+  await page.keyboard.type('jana');
+  await said.getByText('1 result').waitFor();
   await page.keyboard.type('xyz');
-  await page.getByText('Nobody found').waitFor();
+  await said.getByText('Nobody found').waitFor();
   await page.keyboard.press('Escape');
   await contact(page, 'Jana Seidel').waitFor();
   await page.keyboard.press('Escape');

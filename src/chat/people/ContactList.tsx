@@ -6,6 +6,7 @@ import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
 import { activationHandlers } from '../../toolkit/buttons/activationHandlers';
 import { Icon } from '../../toolkit/icons/Icon';
 import { name } from '../../toolkit/names/names';
+import { Spoken } from '../../toolkit/spoken/Spoken';
 import { HandBuilt } from '../HandBuilt';
 import type { ContactSearch } from './ContactSearch';
 import type { MemberEntry } from './MemberEntry';
@@ -23,29 +24,36 @@ interface ContactListProps {
 /** The colleagues and groups that a search has found, to be chosen. */
 export function ContactList({ search, choice, groupMode, isCreating, onChoose }: ContactListProps) {
   const translate = useTranslate();
+  const { found } = search;
   return (
-    <div
-      className={isCreating ? 'contact-list loading' : 'contact-list'}
-      {...(groupMode
-        ? { role: 'group', 'aria-label': translate('widget.chat.contacts.select.group') }
-        : { role: 'listbox', 'aria-label': translate('widget.chat.contacts.select.direct') })}
-    >
-      {search.entries.map((entry) => (
-        <Contact
-          key={entry.id}
-          entry={entry}
-          groupMode={groupMode}
-          onChoose={onChoose}
-          {...choice.getState(entry.id)}
-        />
-      ))}
-      {search.isEmpty && (
-        <div className="blank-slate" role="status">
-          {translate('widget.chat.contacts.blankslate.search')}
-        </div>
-      )}
-      <HandBuilt element={search.box.autocomplete.statusEl} />
-    </div>
+    <>
+      <div role="status">
+        {search.isEmpty ? (
+          <p className="blank-slate">{translate('widget.chat.contacts.blankslate.search')}</p>
+        ) : (
+          <Spoken>
+            {Boolean(found) && translate(found === 1 ? 'search.result.single' : 'search.result', found)}
+          </Spoken>
+        )}
+      </div>
+      <div
+        className={isCreating ? 'contact-list loading' : 'contact-list'}
+        {...(groupMode
+          ? { role: 'group', 'aria-label': translate('widget.chat.contacts.select.group') }
+          : { role: 'listbox', 'aria-label': translate('widget.chat.contacts.select.direct') })}
+      >
+        {search.entries.map((entry) => (
+          <Contact
+            key={entry.id}
+            entry={entry}
+            groupMode={groupMode}
+            onChoose={onChoose}
+            {...choice.getState(entry.id)}
+          />
+        ))}
+        <HandBuilt element={search.box.autocomplete.statusEl} />
+      </div>
+    </>
   );
 }
 

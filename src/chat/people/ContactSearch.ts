@@ -59,6 +59,12 @@ export class ContactSearch {
     return isOver && !this.entries.length;
   }
 
+  /** How many are listed for what was searched; undefined while nobody has searched and until the answer is there. */
+  get found(): number | undefined {
+    const { autocomplete } = this.box;
+    return autocomplete.getSearchTerm() && !autocomplete.isLoading() ? this.entries.length : undefined;
+  }
+
   isUser(id: string): boolean {
     return this.users.has(id);
   }

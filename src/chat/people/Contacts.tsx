@@ -1,5 +1,4 @@
 import { api } from '../../core/api/api';
-import { abortCall, type PendingCall } from '../../core/api/PendingCall';
 import { domUtil } from '../../core/dom/domUtil';
 import { Spinner } from '../../core/dom/Spinner';
 import type { ApiError } from '../../core/errors/ApiError';
@@ -39,7 +38,8 @@ export class Contacts extends ChatPanel {
   private search?: ContactSearch;
   private groupPanel?: Contacts;
   private isCreating = false;
-  private call?: PendingCall<Conversation>;
+  /** Gives up the group that is being created. */
+  private creation?: AbortController;
   /** In a group that there is, phones show in the header that a choice is being saved, and that the last one is. */
   private readonly savingSign = domUtil.createEl('span', 'loader-slot right', null, {
     'aria-hidden': 'true',
@@ -133,7 +133,7 @@ export class Contacts extends ChatPanel {
   override dispose(keepsElements = false): void {
     this._isDisposed = true;
     this.isCreating = false;
-    abortCall(this.call);
+    this.creation?.abort();
     this.choice.begin(new Map());
     if (keepsElements) return;
     // First the panel, which gives the focus back.
@@ -243,10 +243,9 @@ export class Contacts extends ChatPanel {
   private async beginGroup(): Promise<Conversation | undefined> {
     const ids = [...this.getSelectedUsers({ onlyIDs: true }), ...this.getSelectedGroups({ onlyIDs: true })];
     this.renderTree();
+    this.creation = new AbortController();
     try {
-      return await createGroup(this.options.installationID, ids, (call) => {
-        this.call = call;
-      });
+      return await createGroup(this.options.installationID, ids, this.creation.signal);
     } catch (error) {
       defaultOnError(isAnswerLost(error) ? i18n.get('widget.chat.contacts.group.lost') : (error as ApiError));
       this.isCreating = false;

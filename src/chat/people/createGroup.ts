@@ -1,43 +1,54 @@
 import { api } from '../../core/api/api';
-import type { PendingCall } from '../../core/api/PendingCall';
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { isAborted } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Conversation } from '../../core/records/conversation';
-import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { findLost, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
+import { endWith } from '../../toolkit/upload/sendUpload';
 
-/** By their chat, the conversations that were known before a group was sent whose answer hasn't come. */
-const unanswered = new Map<string, Set<string>>();
+interface UnansweredGroup {
+  /** The conversations that were known before it was first sent. */
+  known: Set<string>;
+  /** When it was last sent. */
+  sent: number;
+}
+
+/** Groups whose answer hasn't come, by their chat and the people in them. */
+const unanswered = new Map<string, UnansweredGroup>();
 
 /**
- * Opens a group on the server, but not a second time: where an answer was lost, the group may stand in the inbox already.
- * `onSend` gets the call, which can be given up.
+ * Opens a group on the server, but not a second time: where an answer was lost or not waited for, the group may stand in
+ * the inbox already. Nothing comes of a group that the signal gives up while it is looked for.
  */
 export async function createGroup(
   installationID: string,
   participantIDs: string[],
-  onSend: (call: PendingCall<Conversation>) => void,
+  signal: AbortSignal,
 ): Promise<Conversation> {
-  const known =
-    unanswered.get(installationID) ??
-    new Set(cacheMgr.getConversations(installationID).map((conversation) => conversation.id));
-  if (unanswered.has(installationID)) {
-    const created = (await loadNewest(installationID)).find(
-      (conversation) => !known.has(conversation.id) && isNewGroupOf(participantIDs, conversation),
-    );
-    unanswered.delete(installationID);
+  const key = [installationID, ...participantIDs.toSorted()].join();
+  const earlierTry = unanswered.get(key);
+  if (earlierTry) {
+    const isIt = (conversation: Conversation) =>
+      !earlierTry.known.has(conversation.id) && isNewGroupOf(participantIDs, conversation);
+    const look = async () => {
+      signal.throwIfAborted();
+      return (await loadNewest(installationID)).find(isIt);
+    };
+    const created = await endWith(signal, findLost(earlierTry.sent, look));
+    unanswered.delete(key);
     if (created) return created;
   }
-  unanswered.set(installationID, known);
+  const known = earlierTry?.known ?? new Set(cacheMgr.getConversations(installationID).map(({ id }) => id));
+  unanswered.set(key, { known, sent: Date.now() });
   const call = api.createConversation(installationID, { participantIDs, type: 'group' });
-  onSend(call);
+  signal.addEventListener('abort', () => call.abort());
   try {
     const conversation = await waitForAnswer(call);
-    unanswered.delete(installationID);
+    unanswered.delete(key);
     return conversation;
   } catch (error) {
-    if (!isAnswerLost(error) && !isAborted(error)) unanswered.delete(installationID);
+    if (!isAnswerLost(error) && !isAborted(error)) unanswered.delete(key);
     throw error;
   }
 }
