@@ -43,7 +43,8 @@ test.each([
     'not-android web touch mobile wide',
     'android',
   ],
-  ['a narrow screen', windows, { width: 599 }, 'not-android web mouse mobile compact', 'win'],
+  ['a narrow screen', windows, { touch: true, width: 599 }, 'not-android web touch mobile compact', 'win'],
+  ['a laptop at 400 %', windows, { width: 341 }, 'not-android web mouse desktop wide', 'win'],
 ])('describes %s', (_, userAgent, device, classes, os) => {
   expect(detect(userAgent, device)).toContain(classes);
   expect(vel.os).toBe(os);

@@ -91,7 +91,8 @@ export function detectPlatform(): boolean {
   // Tablets may present themselves as a desktop computer, but those have no touch screen.
   const looksLikeTablet = userAgent.includes('Macintosh') && (native !== false || vel.touch);
   const appleDevice = /iPhone|iPad/.exec(userAgent)?.[0] ?? (looksLikeTablet ? 'iPad' : undefined);
-  const isNarrow = window.screen.width < 600;
+  // In some browsers, a large zoom makes the screen of a computer as narrow as that of a phone.
+  const isNarrow = vel.touch && window.screen.width < 600;
   vel.os = native || detectSystem(userAgent, appleDevice);
   vel.compact = isNarrow || appleDevice === 'iPhone' || /Android.*Mobile/.test(userAgent);
   vel.mobile = native !== false || isNarrow || vel.os === 'ios' || vel.os === 'android';
