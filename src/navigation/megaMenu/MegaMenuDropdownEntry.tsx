@@ -40,7 +40,7 @@ export function MegaMenuDropdownEntry(props: MegaMenuDropdownEntryProps) {
         item={item}
         leftIcon={newsChannel ? '•' : undefined}
         rightIcon={hasFlyout ? 'rightArrow' : undefined}
-        isExpanded={hasFlyout ? Boolean(flyout) : undefined}
+        isExpanded={hasFlyout && !clickable ? Boolean(flyout) : undefined}
         clickable={clickable}
         inMegaMenu
         onClick={follow}

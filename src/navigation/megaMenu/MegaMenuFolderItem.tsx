@@ -62,7 +62,8 @@ export function MegaMenuFolderItem({ item, selected, isCut }: MegaMenuItemProps)
         isCurrent={selected}
         clickable={clickable}
         rightIcon={hasFlyout ? 'dropdownArrow' : undefined}
-        isExpanded={hasFlyout ? Boolean(opened) : undefined}
+        // No key opens a folder with a page of its own; it is a link.
+        isExpanded={hasFlyout && !clickable ? Boolean(opened) : undefined}
         inMegaMenu
         onClick={follow}
       />
