@@ -105,20 +105,23 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
       await field(page, 'First name').fill('Nora');
       await field(page, 'Last name').fill('Lind');
       await field(page, 'Email address').fill(`nora.${size}@kesmo.example`);
+    };
+    const choosePassword = async () => {
       await field(page, 'New password').fill('good-morning');
       await page.keyboard.press('Enter');
     };
-    // Before it takes the profile, the server wants a password, and then all of the profile.
+    // Before it takes the profile, the server wants a password, and then the rest of the profile.
     const refuse = (route: Route) => {
       const { sessionID } = route.request().postDataJSON();
       return route.fulfill({ status: 403, json: { type: 'PasswordRequiredException', sessionID } });
     };
     await page.route('**/api/users/me?*', refuse, { times: 1 });
     await fillProfile();
+    await choosePassword();
     await field(page, 'First name').waitFor({ state: 'detached' });
-    await field(page, 'New password').fill('good-morning');
-    await page.keyboard.press('Enter');
+    await choosePassword();
     await fillProfile();
+    await page.keyboard.press('Enter');
     await page.getByText('Choose your groups').waitFor();
     await page.getByRole('button', { name: 'Continue' }).click();
     await page.getByRole('heading', { name: 'Welcome, Nora Lind' }).waitFor();

@@ -28,6 +28,9 @@ export function protectFiles(chosen: Holder): void {
   files.add(chosen);
 }
 
+/** Whether a restart takes files away. */
+export const holdsFiles = () => holdSomething(files);
+
 const holdSomething = (holders: Set<Holder>) => [...holders].some(({ size }) => size > 0);
 
 /** Whether closing the window would take work away: texts, files, and changes on open pages and in dialogs. */
@@ -60,10 +63,13 @@ window.addEventListener('beforeunload', (event) => {
 
 /** The page to begin with again. On phones, the editor has an address that names no post; it comes back by itself. */
 export function getAddressHere(): string {
+  const { page, history, places } = navigationMgr;
   const address = navigationMgr.getCurrentURL();
-  if (address !== 'editor') return address;
-  const below = navigationMgr.history.findLast(({ id }) => id !== 'editor');
-  return (below && navigationMgr.places.get(below)?._currentUrl) ?? '';
+  // Without a full page, what is on its way is the home page, which comes below the first one.
+  const isShown = page || !history.length;
+  if (isShown && address !== 'editor') return address;
+  const shown = history.findLast(({ id }) => id !== 'editor');
+  return (shown && places.get(shown)?._currentUrl) ?? '';
 }
 
 /** Starts the client again at the page that its user wants to see. What is kept over a restart is there again. */
@@ -79,7 +85,7 @@ export function restartHere(path = getAddressHere()): void {
  * its user stays.
  */
 export async function restartWithCare(restart: () => unknown): Promise<boolean> {
-  const losesWork = holdSomething(files) || haveDialogsChanged({ isRestart: true });
+  const losesWork = holdsFiles() || haveDialogsChanged({ isRestart: true });
   if (losesWork && !(await mayDiscard())) return false;
   await restart();
   return true;
