@@ -69,6 +69,11 @@ test.each([
     '4 <b>200</b> €<br>net',
   ],
   [
+    'pictures around a single cell',
+    '<table><tbody><tr><td></td></tr></tbody></table><p><img src="/a.png"></p>',
+    '<table><tbody><tr><td></td></tr></tbody></table><p><img src="/a.png"></p>',
+  ],
+  [
     'emojis that were pictures, and no other pictures',
     '<p>A<img src="/smile.png" alt="😀"><img src="/flag.png" alt="🇩🇪"> <img src="/b.png" alt="👩🏽‍💻👍"><img src="/one.png" alt="1"></p>',
     '<p>A😀🇩🇪 👩🏽‍💻👍<img src="/one.png" alt="1"></p>',

@@ -100,6 +100,7 @@ function dropUnknown(pasted: HTMLElement): void {
 function dropSingleCell(pasted: HTMLElement): void {
   const [cell, ...others] = pasted.querySelectorAll('td, th');
   if (!cell || others.length || cell.textContent?.trim() !== pasted.textContent?.trim()) return;
+  if ([...pasted.querySelectorAll('img, iframe, video, hr')].some((media) => !cell.contains(media))) return;
   pasted.innerHTML = cell.innerHTML.replace(/^(?:\s|&nbsp;)+|(?:\s|&nbsp;)+$/g, '');
 }
 
