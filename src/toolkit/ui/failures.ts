@@ -16,9 +16,11 @@ export function defaultOnError(error?: ApiError | Error | string | null): void {
 
 function getMessage(error: ApiError | Error | string): ApiError | string {
   const hasOwnText = typeof error === 'string' || 'type' in error || 'identifier' in error;
-  return !hasOwnText && error instanceof Error && error.message
-    ? error.message
-    : (error as ApiError | string);
+  if (hasOwnText || !(error instanceof Error)) return error as ApiError | string;
+  if (error.name === 'Error' && error.message) return error.message;
+  // What browsers say of a mistake in the code, such as a TypeError, is for those who mend it.
+  console.error(error);
+  return {};
 }
 
 /** Failures of uploads that don't lie in the size or name of the file. */

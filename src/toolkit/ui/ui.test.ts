@@ -73,8 +73,13 @@ test('failures say what the user can understand, and cancelled calls say nothing
   expect(shown()).toBe('You are offline.');
   ui.defaultOnError(new Error('The file is empty'));
   expect(shown()).toBe('The file is empty');
-  ui.defaultOnError();
-  expect(shown()).toBe('Something went wrong.');
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const mistake = new TypeError("Cannot read properties of null (reading 'id')");
+  for (const unknown of [undefined, mistake]) {
+    ui.defaultOnError(unknown);
+    expect(shown()).toBe('Something went wrong.');
+  }
+  expect(log).toHaveBeenCalledExactlyOnceWith(mistake);
   ui.defaultOnUploadError({ type: 'RequestEntityTooLargeException' });
   expect(shown()).toBe('At most 25.0 MB.');
   ui.defaultOnUploadError({ type: 'req-abort-bad-connection' }, 1024);
