@@ -5,6 +5,7 @@ import type { SessionInfo } from '../records/session';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { restartClient } from '../session/keepOverRestart';
+import { leaveRecord } from '../session/sessionRecord';
 
 /** A client that is still starting needs no restart to follow a new session. */
 const isRunning = () => document.documentElement.matches('.loggedin, .loggedout');
@@ -48,6 +49,7 @@ export function goToEntrance(): void {
 /** Forgets a session that its user has ended, here and in all other windows, and starts the client again. */
 export function leaveSession(): void {
   authMgr._applySessionInfo({ lastUserID: '' });
+  leaveRecord();
   goToEntrance();
   vel.reload();
 }

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { appEnvironment } from '../environment/appEnvironment';
 import { featureFlags } from '../environment/featureFlags';
 import type { Branch } from '../records/branch';
+import type { SessionInfo } from '../records/session';
 import type { SessionUser } from '../records/user';
 import { vel } from '../root/vel';
 import { storageMgr } from '../storage/storageMgr';
@@ -146,13 +147,46 @@ describe('a window notices what happens in another one', () => {
     expect([visitor.isUserGone(), other.isUserGone()]).toEqual([false, false]);
   });
 
-  test('and leaves the other one its session, also if browsers keep sessions as cookies', async () => {
+  test.each<{ what: string; hers?: SessionInfo; act: (hers: Other) => void }>([
+    { what: 'gets a token', act: (hers) => hers.setCsrfToken('c1') },
+    { what: 'hears that its session has ended', act: (hers) => hers._applySessionInfo({}) },
+    { what: 'hears late that its user is signed out', act: (hers) => hers.leaveSession() },
+    { what: 'has only a visitor, who gets a token', hers: {}, act: (hers) => hers.setCsrfToken('c1') },
+    {
+      what: 'has a visitor who gives a sign-in up',
+      hers: {},
+      act(hers) {
+        hers.applyTemporarySessionInfo({ user: ada({ id: 'erik' }) });
+        hers.leaveSession();
+      },
+    },
+  ])('and leaves the other one its session when it $what', async ({ hers = session, act }) => {
+    vel.reload = vi.fn();
+    // Some browsers keep sessions as cookies, which have no id here.
+    for (const sessionID of ['s2', undefined]) {
+      storageMgr.clear();
+      const first = await openWindow();
+      first._applySessionInfo(sessionID ? hers : { ...hers, sessionID });
+      const other = await openWindow();
+      other._applySessionInfo({ ...maria, sessionID });
+      act(first);
+      expect(storageMgr.getItem('sessionInfo')).toMatchObject({ user: { id: 'maria' } });
+      expect(other.isUserGone()).toBe(false);
+    }
+  });
+
+  test('and a sign-out counts also for what is answered later, and where the session had ended', async () => {
+    vel.reload = vi.fn();
     const first = await openWindow();
-    first._applySessionInfo({ user: ada() });
+    first._applySessionInfo(session);
     const other = await openWindow();
-    other._applySessionInfo({ user: ada({ id: 'maria' }) });
-    first.setCsrfToken('c1');
-    expect(storageMgr.getItem('sessionInfo')).toMatchObject({ user: { id: 'maria' } });
+    other._applySessionInfo();
+    (await openWindow())._applySessionInfo({});
+    other.leaveSession();
+    other._applySessionInfo(session);
+    other.updateUser(ada());
+    expect(storageMgr.getItem('sessionInfo')).not.toHaveProperty('user');
+    expect(first.isUserGone()).toBe(true);
   });
 });
 

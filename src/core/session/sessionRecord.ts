@@ -22,6 +22,7 @@ export interface SessionRecord extends SessionInfo {
 }
 
 let record: SessionRecord = {};
+let isLeft = false;
 
 /** The running session: the temporary one while there is one. */
 export function getSessionInfo(): SessionRecord {
@@ -48,9 +49,16 @@ export function adoptSession(answer: SessionRecord = readStored()): void {
   const { sessionID, csrfToken } = answer.user ? getSessionInfo() : {};
   const lastUserID = getLastUserID(record);
   const next = { feedTypes, seenUpdateVersion, lastUserID, sessionID, csrfToken, ...answer };
-  if (next.sessionID === record.sessionID) changeRecord(next);
-  // Somebody has signed in or out here.
-  else replaceRecord(next);
+  const isSignIn = next.user && !isSameSession(next, record);
+  // The other windows may have noticed before that the session has ended.
+  const isSignOut = answer.lastUserID === '' && getLastUserID(readStored()) === lastUserID;
+  if (isSignIn || isSignOut) replaceRecord(next);
+  else changeRecord(next);
+}
+
+/** Lets answers that are still on their way store nothing any more, for the next start may be somebody else's. */
+export function leaveRecord(): void {
+  isLeft = true;
 }
 
 /** Changes parts of the session record that belong to every sign-in. */
@@ -79,14 +87,18 @@ export function followFlags(): void {
   featureFlags.setDeployedFlags(branch?.config?.flags ?? []);
 }
 
+/** Browsers that keep sessions as cookies give them no id here. */
+const isSameSession = (one: SessionRecord, other: SessionRecord) =>
+  one.sessionID === other.sessionID && one.user?.id === other.user?.id;
+
 /** Changes the session that is stored too, unless somebody has signed in or out in another window meanwhile. */
 function changeRecord(next: SessionRecord): void {
-  replaceRecord(next, readStored().sessionID === record.sessionID && !isUserGone());
+  replaceRecord(next, isSameSession(readStored(), record));
 }
 
 function replaceRecord(next: SessionRecord, isStored = true): void {
   record = appEnvironment.isInPublicSimulationMode ? withoutUser(next) : next;
-  if (isStored) store();
+  if (isStored && !isLeft) store();
   followFlags();
   announceChanges(getSessionInfo().user ?? null);
 }

@@ -1,11 +1,12 @@
 import { goToEntrance } from '../../core/api/restart';
 import { restartClient } from '../../core/session/keepOverRestart';
-import { isUserGone } from '../../core/session/sessionRecord';
+import { isUserGone, leaveRecord } from '../../core/session/sessionRecord';
 
 /** Starts again at the entrance. What was written on the page comes back for its writer only. */
 export function leavePage(): void {
   // The server may take its time to send the client again.
   document.documentElement.hidden = true;
+  leaveRecord();
   goToEntrance();
   restartClient();
 }
