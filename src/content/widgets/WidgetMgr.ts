@@ -9,6 +9,7 @@ import { checkWidgetVisibility } from './checkWidgetVisibility';
 import { PROTECTED_CLASS } from './editor/editorAttributes';
 import { keepStoredWidget } from './editor/keepStoredWidget';
 import { followWidgetLink } from './followWidgetLink';
+import { keepRoom } from './keepRoom';
 import { showWithoutCode } from './showWithoutCode';
 import { extractWidgetType, placeholderSelector, readStoredWidget, type StoredWidget } from './storedWidget';
 import { widgetLoader } from './widgetLoader';
@@ -91,6 +92,7 @@ export class WidgetMgr {
       console.debug(`"${stored.location}" is left out: ${error.message}`);
       if (this._isEditor) keepStoredWidget(stored);
       else if (isScriptLost(error)) {
+        stored.giveUpRoom?.();
         showWithoutCode(stored.el);
         void renewClient();
       } else stored.el.remove();
@@ -122,6 +124,7 @@ export class WidgetMgr {
       };
       Object.assign(config, { onHide: setHidden(true), onShow: setHidden(false) });
     }
+    if (!this._isEditor) stored.giveUpRoom = keepRoom(stored);
     return widgetLoader.load(location, { version, config });
   }
 }

@@ -29,6 +29,8 @@ export interface StoredWidget {
   config: WidgetConfig;
   /** What a widget that may be empty has said of itself. */
   isHidden?: boolean;
+  /** Ends what keeps the widget's place until it comes. */
+  giveUpRoom?: () => void;
 }
 
 /** What a placeholder says. */

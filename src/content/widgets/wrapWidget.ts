@@ -4,7 +4,8 @@ import { vel } from '../../core/root/vel';
 import type { ContentWidget } from './ContentWidget';
 import type { StoredWidget } from './storedWidget';
 
-function createTitle({ title, titleLink, config }: StoredWidget): HTMLElement {
+/** The title that stands above a widget. */
+export function createTitle({ title, titleLink, config }: StoredWidget): HTMLElement {
   const heading = domUtil.createEl('h2', 'content-widget-title');
   const address = sanitizeURL(config.titleLink ?? titleLink);
   const text = domUtil.createEl(address ? 'a' : 'span', null, null, null, heading);

@@ -15,11 +15,18 @@ const Gallery = lazyPart(async () => {
   );
 });
 
-/** The pictures, videos and files of a short post. */
+/** The pictures, videos and files of a short post. Until the gallery comes, its place is about as high. */
 export function PostGallery(props: GridGalleryProps) {
-  if (props.data.length === 0) return null;
+  const [first, ...others] = props.data.map(({ aspectRatio = 1 }) => aspectRatio);
+  if (!first) return null;
+  const beside = others.reduce((sum, shape) => sum + shape, 0);
+  // Two stand side by side, more of them below the first.
+  const aspectRatio =
+    others.length === 1
+      ? first + beside
+      : 1 / (1 / Math.max(first, 4 / 3) + (beside && 1 / Math.min(beside, 4)));
   return (
-    <Suspense>
+    <Suspense fallback={<div className="grid-gallery" style={{ aspectRatio }} />}>
       <Gallery {...props} />
     </Suspense>
   );

@@ -1,9 +1,9 @@
 import { mediaUtil } from '../../../core/dom/mediaUtil';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
 import { zarn } from '../../../core/registry/zarn';
-import { vel } from '../../../core/root/vel';
 import { ContentWidget } from '../ContentWidget';
 import { findOwnParts } from '../settings/ownParts';
+import { getFixedBannerHeight } from '../settings/shownHeight';
 import { writePlaceholder, writeStoredWidget } from '../storedWidget';
 import type { WidgetValues } from '../WidgetConfig';
 import { HeroImageView } from './HeroImageView';
@@ -52,7 +52,6 @@ export class HeroImage extends ContentWidget<Option> {
 
   protected _initUI(): void {
     const { config } = this;
-    const isPhone = vel.mobile && vel.compact;
     const [headingContent, descriptionContent] = readTexts(config.innerHTML);
     this.draw(
       <HeroImageView
@@ -60,7 +59,7 @@ export class HeroImage extends ContentWidget<Option> {
         backgroundPositionPointPercentage={config['mobile-zone']}
         backgroundOverlayColor={config['background-overlay-color']}
         backgroundOverlayOpacity={config['background-overlay-opacity']}
-        fixedHeight={config[isPhone ? 'fixed-height-mobile' : 'fixed-height-desktop']}
+        fixedHeight={getFixedBannerHeight(config)}
         isEditor={config.isEditor}
         {...{ headingContent, descriptionContent }}
       />,

@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react';
 import { i18n } from '../../../core/texts/i18n';
 import { cssURL } from '../../../toolkit/theme/css';
+import { toBannerHeight } from '../settings/shownHeight';
 import './heroImage.css';
 
 interface HeroImageViewProps {
@@ -9,7 +10,7 @@ interface HeroImageViewProps {
   backgroundPositionPointPercentage?: string;
   backgroundOverlayColor?: string;
   backgroundOverlayOpacity?: string;
-  /** Pixels ("400"), or percent of the screen's height ("40%"); otherwise the banner grows with its width. */
+  /** Without it, the banner grows with its width. */
   fixedHeight?: string;
   /** Markup. */
   headingContent?: string;
@@ -23,12 +24,6 @@ const prefix = 'ui-commons__hero_image__';
 function readNumber(text: string | undefined, min: number, max: number, usual: number): number {
   const number = Number.parseFloat(text ?? '');
   return Number.isNaN(number) ? usual : Math.min(max, Math.max(min, number));
-}
-
-function toHeroImageHeight(text = ''): string {
-  const [, number, unit] = /^(\d+(?:\.\d+)?)(px|%)?$/.exec(text) ?? [];
-  if (!number) return '300px';
-  return number + (unit === '%' ? 'vh' : 'px');
 }
 
 interface HeroImageTextProps {
@@ -60,7 +55,7 @@ export function HeroImageView({ backgroundImageUrl, fixedHeight, isEditor, ...pr
   const style = {
     backgroundImage: backgroundImageUrl && cssURL(backgroundImageUrl),
     backgroundPosition: `${position}% center`,
-    '--base-height': isEditor ? '300px' : toHeroImageHeight(fixedHeight),
+    '--base-height': isEditor ? '300px' : toBannerHeight(fixedHeight),
   } as CSSProperties;
   const overlay = {
     backgroundColor: props.backgroundOverlayColor,

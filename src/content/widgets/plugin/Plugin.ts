@@ -4,12 +4,12 @@ import { isScriptLost } from '../../../core/registry/importBundle';
 import { zarn } from '../../../core/registry/zarn';
 import { installationsApi } from '../../../core/requests/clients/InstallationsApi';
 import { RequestError } from '../../../core/requests/errors';
-import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { PluginCommunicationMgr } from '../../../shell/plugins/PluginCommunicationMgr';
 import { createFailureNote } from '../../../toolkit/lists/createFailureNote';
 import { createPluginFrame, getPluginOrigins, readFrontEnd } from '../../plugins/pluginFrame';
 import { ContentWidget } from '../ContentWidget';
+import { getPluginHeight, getPluginHeights } from '../settings/shownHeight';
 import { writeStoredWidget } from '../storedWidget';
 import type { WidgetValues } from '../WidgetConfig';
 import './plugin.css';
@@ -27,7 +27,6 @@ interface PluginValues extends WidgetValues {
 
 const permissions = ['allow-same-origin', 'allow-scripts', 'allow-forms', 'allow-popups', 'allow-downloads'];
 
-const readHeight = (text = ''): number | undefined => Number.parseInt(text, 10) || undefined;
 const isOn = (value?: string | boolean): boolean => String(value) === 'true';
 
 const createNote = (text: string) => element('p', 'plugin-error', [i18n.get(text)]);
@@ -58,17 +57,25 @@ export class Plugin extends ContentWidget<Option> {
 
   protected override getValues(): PluginValues {
     const { config } = this;
-    const height = readHeight(config.height) ?? 400;
     return {
       installationId: config['installation-id'],
-      height,
-      heightMobile: readHeight(config['height-mobile']) ?? height,
+      ...getPluginHeights(config),
       disableInteraction: config['disable-interaction'],
       disableScrolling: config['disable-scrolling'],
     };
   }
 
-  protected async _initUI(root: HTMLElement): Promise<void> {
+  /** Readers get its place at once; the editor stores what the element holds. */
+  protected _initUI(root: HTMLElement): Promise<void> | undefined {
+    if (this.config.isEditor) return this.fill(root);
+    const room = element('div', '');
+    room.style.height = `${getPluginHeight(this.config)}px`;
+    root.append(room);
+    void this.fill(root);
+    return undefined;
+  }
+
+  private async fill(root: HTMLElement): Promise<void> {
     const { installationId } = this.getValues();
     try {
       const shown = installationId
@@ -93,7 +100,7 @@ export class Plugin extends ContentWidget<Option> {
     this.hasFailed = false;
     void this.communicationMgr.dispose();
     this.communicationMgr = new PluginCommunicationMgr();
-    void this._initUI(this.widget);
+    void this.fill(this.widget);
   }
 
   override dispose(): void {
@@ -102,7 +109,7 @@ export class Plugin extends ContentWidget<Option> {
   }
 
   private async createFrame(installationId: string): Promise<HTMLIFrameElement> {
-    const { height, heightMobile, disableInteraction, disableScrolling } = this.getValues();
+    const { disableInteraction, disableScrolling } = this.getValues();
     const installation = await installationsApi.getById(installationId);
     const frontEnd = readFrontEnd(api.getPluginLink(installation, 'frontend'));
     if (!frontEnd) throw new Error('It has no front end');
@@ -110,7 +117,7 @@ export class Plugin extends ContentWidget<Option> {
     const frame = createPluginFrame(frontEnd, permissions, title);
     const { isEditor } = this.config;
     const isStill = isEditor || isOn(disableInteraction);
-    frame.style.height = `${vel.mobile ? heightMobile : height}px`;
+    frame.style.height = `${getPluginHeight(this.config)}px`;
     frame.style.pointerEvents = isStill ? 'none' : '';
     frame.setAttribute('scrolling', isStill || isOn(disableScrolling) ? 'no' : 'auto');
     if (!isEditor) {

@@ -31,7 +31,7 @@ test.each([
   const plugin = new Plugin({ 'installation-id': 'rides' });
   const widget = await plugin.getWidget();
   document.body.append(widget);
-  expect(widget.textContent).toBe(text);
+  await vi.waitFor(() => expect(widget.textContent).toBe(text));
 
   answer.mockReturnValue({ body: rides });
   plugin.refresh();

@@ -1,0 +1,67 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { idOf } from '../backend/data/ids';
+import { p, widget } from '../backend/data/pages/markup';
+import { goTo } from './harness/goTo';
+import { holdBack } from './harness/holdBack';
+import { type App, startApp } from './harness/startApp';
+import { whenStill } from './harness/whenStill';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app?.close());
+
+/** How far below the top of its text an element stands, once it stays there. */
+const findPlace = (page: Page, around: string, element: string) =>
+  whenStill(() =>
+    page.locator(around).evaluate((outer, selector) => {
+      const inner = outer.querySelector(selector) as Element;
+      return Math.round(inner.getBoundingClientRect().top - outer.getBoundingClientRect().top);
+    }, element),
+  );
+
+test.each(['phone', 'desktop'] as const)(
+  'texts stay where they are while what stands above them loads, on a %s',
+  async (size) => {
+    const post = [...app.world.posts.values()].find(({ contents }) =>
+      JSON.stringify(contents).includes('New crossing'),
+    );
+    const rides = { 'installation-id': idOf('page carpool'), height: '300', 'height-mobile': '420' };
+    const content = widget('Plugin', { title: 'Rides', options: rides }) + p('See you at the gate.');
+    const record = app.world.pages.get(idOf('page canteen'));
+    if (record) record.contents = { en_US: { title: 'Canteen', content } };
+
+    const page = await app.open('/settings', { as: 'ada', size });
+    // The client loads much of it ahead.
+    const showGallery = await holdBack(page, /GridGallery/);
+    const showWidgets = await holdBack(page, /widgetBundle/);
+    const showPlugin = await holdBack(page, new RegExp(`/installations/${idOf('page carpool')}`));
+    const below = { gallery: [] as number[], plugin: [] as number[] };
+
+    const underGallery = () => findPlace(page, '.feed-post-detail', 'footer');
+    await goTo(page, `/content/news/update/${post?.id}`);
+    below.gallery.push(await underGallery());
+    expect(await page.locator('.feed-post-detail .grid-gallery img').count()).toBe(0);
+    showGallery();
+    await page.locator('.feed-post-detail .grid-gallery img').waitFor();
+    below.gallery.push(await underGallery());
+
+    const underPlugin = () => findPlace(page, '.staticPage .rich-text', 'p');
+    await goTo(page, `/content/page/${idOf('menu canteen')}`);
+    below.plugin.push(await underPlugin());
+    expect(await page.locator('.plugin-widget').count()).toBe(0);
+    showWidgets();
+    await page.locator('.plugin-widget').waitFor();
+    below.plugin.push(await underPlugin());
+    expect(await page.locator('.plugin-widget iframe').count()).toBe(0);
+    showPlugin();
+    await page.locator('.plugin-widget iframe').waitFor();
+    below.plugin.push(await underPlugin());
+
+    expect(new Set(below.gallery).size).toBe(1);
+    expect(new Set(below.plugin).size).toBe(1);
+    expect(app.errors).toEqual([]);
+  },
+);
