@@ -1,4 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { PageObject } from '../../core/navigation/PageObject';
+import { vel } from '../../core/root/vel';
 import { i18n } from '../../core/texts/i18n';
 import { Growl } from './Growl';
 
@@ -37,6 +40,28 @@ test('a newer toast takes the place of the older ones, whose callbacks run once'
   expect(toasts().map((toast) => toast.textContent)).toEqual(['Published']);
   vi.runAllTimers();
   expect(callback).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['closes', (page: HTMLElement) => page.classList.remove('show-overlay'), true],
+  ['makes way for another', (page: HTMLElement) => page.remove(), true],
+  ['has come to rest', (page: HTMLElement) => page.classList.add('after-show-overlay'), false],
+])('on phones, a toast stays to its end when its page %s', async (_, change, leaves) => {
+  const page = document.createElement('div');
+  page.className = 'page overlay show-overlay';
+  document.body.append(page);
+  vel.mobile = true;
+  vi.spyOn(navigationMgr, 'getPage').mockReturnValue({ widget: page } as unknown as PageObject);
+  const { element } = new Growl('Saved');
+  expect(element?.parentElement).toBe(page);
+  change(page);
+  await Promise.resolve();
+  expect(element?.parentElement).toBe(leaves ? document.body : page);
+  vi.advanceTimersByTime(5300);
+  expect(toasts()).toEqual([]);
+  vi.restoreAllMocks();
+  vel.mobile = false;
+  page.remove();
 });
 
 test('a click hides a toast, but not on its links', () => {

@@ -20,10 +20,29 @@ function getReadingTime(length: number): number {
   return length > 110 ? 7500 : 0;
 }
 
+/** Whether a page of a phone has left the screen, or has begun to. */
+const isClosing = (page: HTMLElement) =>
+  !page.isConnected || page.style.display === 'none' || page.matches('.overlay:not(.show-overlay)');
+
+/** Moves the toast out of its page as soon as that closes. */
+function outlivePage(toast: HTMLElement, page: HTMLElement): MutationObserver {
+  const observer = new MutationObserver(() => {
+    if (!isClosing(page)) return;
+    observer.disconnect();
+    // It has come in already.
+    toast.style.animation = 'none';
+    document.body.append(toast);
+  });
+  observer.observe(page, { attributeFilter: ['class', 'style'] });
+  if (page.parentElement) observer.observe(page.parentElement, { childList: true });
+  return observer;
+}
+
 /** A toast: a short message over the page. It shows when it is created; without a message there is none. */
 export class Growl {
   element?: HTMLElement;
   private timer?: ReturnType<typeof setTimeout>;
+  private pageObserver?: MutationObserver;
   private options: GrowlOptions;
 
   constructor(
@@ -58,7 +77,9 @@ export class Growl {
     // A dialog would cover a toast that belongs to the page below it.
     const isOnPage = vel.mobile && !vel.minimalUI && DialogCounter.totalDialogCount === 0;
     const page = isOnPage ? navigationMgr.getPage() : null;
-    (page?.getWidget?.() ?? page?.widget ?? document.body).append(toast);
+    const holder = page?.getWidget?.() ?? page?.widget;
+    (holder ?? document.body).append(toast);
+    if (holder) this.pageObserver = outlivePage(toast, holder);
     // Reading the layout makes the change of opacity a transition.
     toast.getBoundingClientRect();
     toast.style.opacity = '1';
@@ -76,6 +97,7 @@ export class Growl {
     clearTimeout(this.timer);
     toast.style.opacity = '';
     setTimeout(() => {
+      this.pageObserver?.disconnect();
       toast.remove();
       this.options.callback?.();
     }, FADING_MS);
