@@ -25,30 +25,32 @@ const hasChannelEntry = () =>
 function OwnSettings() {
   const translate = useTranslate();
   return (
-    <div className="ma-list settings-group">
+    <>
       <h2>{translate('settings.title')}</h2>
-      {getSections().length > 0 && (
-        <Entry href="/settings/notifications" id="notificationSettings">
-          {translate('settings.notifications.configuration')}
-        </Entry>
-      )}
-      {hasChannelEntry() && (
-        <>
-          <h2>{translate('settings.channels')}</h2>
-          <Entry href="/settings/channels">{translate('settings.channels.manage')}</Entry>
-        </>
-      )}
-      {i18n.getBranchLocales().length > 1 && (
-        <Entry href="/settings/language" id="languageSettings">
-          {translate('settings.language.title')}
-        </Entry>
-      )}
-      {!appEnvironment.autoLoginEnabled && (
-        <Entry href="/settings/account" id="accountSettings">
-          {translate('settings.account.title')}
-        </Entry>
-      )}
-    </div>
+      <div className="ma-list settings-group">
+        {getSections().length > 0 && (
+          <Entry href="/settings/notifications" id="notificationSettings">
+            {translate('settings.notifications.configuration')}
+          </Entry>
+        )}
+        {hasChannelEntry() && (
+          <>
+            <h2>{translate('settings.channels')}</h2>
+            <Entry href="/settings/channels">{translate('settings.channels.manage')}</Entry>
+          </>
+        )}
+        {i18n.getBranchLocales().length > 1 && (
+          <Entry href="/settings/language" id="languageSettings">
+            {translate('settings.language.title')}
+          </Entry>
+        )}
+        {!appEnvironment.autoLoginEnabled && (
+          <Entry href="/settings/account" id="accountSettings">
+            {translate('settings.account.title')}
+          </Entry>
+        )}
+      </div>
+    </>
   );
 }
 

@@ -61,12 +61,15 @@ export function getConfirmedLegalDocuments(): ConfirmedDocument[] {
 }
 
 /** Links to the documents that the reader may see. */
-export async function getLegalLinks(): Promise<LegalLink[]> {
+export function listLegalLinks(): LegalLink[] {
   const isVisitor = !authMgr.hasUser();
   return Object.values(authMgr.getBranchLegalDocuments() ?? {})
     .filter((item) => !isVisitor || item.showInPublic !== false)
     .map(toLink);
 }
+
+/** The same for those who wait for them. */
+export const getLegalLinks = async (): Promise<LegalLink[]> => listLegalLinks();
 
 /** Appends the link's anchor to the parent. */
 export function renderLegalLink(
