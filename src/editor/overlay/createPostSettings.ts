@@ -2,6 +2,8 @@ import { domUtil } from '../../core/dom/domUtil';
 import { element } from '../../core/dom/element';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
+import { createIcon } from '../../toolkit/icons/createIcon';
+import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 import { ask } from '../ask';
 import type { Toolbar } from '../toolbar/Toolbar';
 
@@ -72,7 +74,10 @@ export function createPostSettings(parent: HTMLElement, settings: PostSettings):
   }
   const wrapper = element('div', 'advanced-settings-wrapper', [toolbar.getWidget()]);
   const group = element('details', 'advanced-settings', [
-    element('summary', 'toggle-advanced-settings', [i18n.get('editor.advanced-settings.toggle')]),
+    element('summary', 'toggle-advanced-settings', [
+      i18n.get('editor.advanced-settings.toggle'),
+      createIcon(IconGlyph.dropdownArrow),
+    ]),
     wrapper,
   ]);
   parent.append(group);
