@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { featureFlags } from '../environment/featureFlags';
 import type { SessionUser } from '../records/user';
 import { fakeServer } from '../requests/fakeServer';
 import { vel } from '../root/vel';
@@ -76,6 +77,25 @@ it('leaves the app when the session has ended, and only then', async () => {
   expect(authMgr.hasUser()).toBe(false);
   expect(window.location.pathname).toBe('/');
   expect(vel.reload).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['forgets the session all the same', false, undefined],
+  ['says so where the browser keeps the session', true, { type: 'still-signed-in' }],
+])('who signs out without an answer %s', async (_, keepsCookie, failure) => {
+  vi.useFakeTimers();
+  authMgr._applySessionInfo(session);
+  const has = vi.spyOn(featureFlags, 'has').mockReturnValue(keepsCookie);
+  fakeServer(() => new Promise(() => {}));
+  const result = logout('done').then(
+    () => undefined,
+    (error) => error,
+  );
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await result).toEqual(failure);
+  expect(authMgr.hasUser()).toBe(keepsCookie);
+  has.mockRestore();
+  vi.useRealTimers();
 });
 
 it.each([

@@ -1,6 +1,8 @@
 import { appEnvironment } from '../environment/appEnvironment';
+import { featureFlags } from '../environment/featureFlags';
 import type { ApiError } from '../errors/ApiError';
 import type { SessionInfo } from '../records/session';
+import { waitForAnswer } from '../requests/lostAnswer';
 import { authMgr } from '../session/authMgr';
 import { type CallOptions, call } from './call';
 import { PendingCall } from './PendingCall';
@@ -64,13 +66,20 @@ export function login(email: string, password: string): PendingCall<SessionInfo>
   return signin(email, password).map(obtainSessionInfo);
 }
 
-/** Ends the session and leaves the app. */
+/** Ends the session and leaves the app. Without an answer, this device forgets the session all the same if it can. */
 export function logout(reason: string): PendingCall<void> {
   const ended = new PendingCall<void>();
-  call<void>('sessions/current', { reason }, { type: 'DELETE' })
-    .done(() => ended.resolve())
-    // The session had ended before.
-    .fail((error) => (error?.type === 'NotLoggedInException' ? ended.resolve() : ended.reject(error)));
+  waitForAnswer(call<void>('sessions/current', { reason }, { type: 'DELETE' })).then(
+    () => ended.resolve(),
+    (error: ApiError) => {
+      const isUnanswered = error.type?.startsWith('req-abort');
+      // The session had ended before.
+      if (error.type === 'NotLoggedInException') ended.resolve();
+      else if (!isUnanswered) ended.reject(error);
+      else if (featureFlags.has('session_cookie')) ended.reject({ type: 'still-signed-in' });
+      else ended.resolve();
+    },
+  );
   return ended.map(leaveSession);
 }
 

@@ -33,9 +33,9 @@ function isFromServer({ type, identifier }: ApiError): boolean {
   return Boolean(identifier) || (typeof type === 'string' && !type.includes(':'));
 }
 
-/** What the status alone says of an answer that comes from a gateway: it takes no such files, or finds no server. */
+/** What the status alone says of an answer that comes from a gateway: it takes nothing so big, or finds no server. */
 function readGatewayStatus(status: number): ApiError | undefined {
-  if (status === 413) return { identifier: 4130071 };
+  if (status === 413) return { type: 'too-big' };
   return status >= 502 ? { type: 'req-abort-server-down' } : undefined;
 }
 

@@ -48,9 +48,9 @@ test.each<[string, ApiError | undefined, string]>([
     fill('error.api.4130071.detailed', '1.0 MB', '3.0 MB'),
   ],
   [
-    'a file that a gateway holds back',
+    'what a gateway holds back',
     new HttpStatusError('POST', '/', 413, '<html>') as ApiError,
-    fill('error.api.4130071'),
+    fill('error.too-big'),
   ],
   ['a number without a type', { identifier: 40003, message: 'server' }, fill('error.api.40003')],
   ['a type without a text', { type: 'OddException', message: 'Told by the server' }, 'Told by the server'],

@@ -1,6 +1,6 @@
 import { haveDialogsChanged } from '../../core/navigation/layers';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
-import { getAddressHere, restartHere } from '../../core/navigation/renewClient';
+import { getAddressHere, holdsFiles, restartHere } from '../../core/navigation/renewClient';
 import { rememberAddress } from '../../core/navigation/wantedAddress';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -32,6 +32,12 @@ export function offerSignIn(): boolean {
   return isAsking;
 }
 
+/** Pages keep what is written on them, and most dialogs don't. Nothing keeps a chosen file. */
+function getLoss(): string {
+  if (haveDialogsChanged({ isRestart: true })) return 'unfinished';
+  return holdsFiles() ? 'file' : 'text';
+}
+
 async function ask(): Promise<void> {
   const Dialog = await zarn.load('vel.ui.widget.Dialog');
   await new Promise<void>((onHide) => {
@@ -40,8 +46,7 @@ async function ask(): Promise<void> {
         type: 'confirm',
         comesUncalled: true,
         headline: i18n.get('session.ended.headline'),
-        // Pages keep what is written on them, and most dialogs don't.
-        content: i18n.get(`session.ended.${haveDialogsChanged({ isRestart: true }) ? 'unfinished' : 'text'}`),
+        content: i18n.get(`session.ended.${getLoss()}`),
         okButtonText: i18n.get('session.ended.sign-in'),
         cancelButtonText: i18n.get('session.ended.later'),
         onHide,

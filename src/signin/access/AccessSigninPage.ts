@@ -4,6 +4,7 @@ import type { ApiError } from '../../core/errors/ApiError';
 import type { HypermediaLink } from '../../core/links/HypermediaLink';
 import type { LinkedEntity } from '../../core/records/link';
 import type { SessionInfo } from '../../core/records/session';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -100,7 +101,7 @@ class AccessSigninPage extends EntrancePage {
     const locale = i18n.getLanguage()?.locale ?? '';
     await this.whileLoading(view, async () => {
       try {
-        const session = await api.signinAccessCode({ companySlug, secret, locale });
+        const session = await waitForAnswer(api.signinAccessCode({ companySlug, secret, locale }));
         if (!this.isRedirectForm) return this._afterSignup(session);
         authMgr.applyTemporarySessionInfo(session);
       } catch (error) {
@@ -122,9 +123,9 @@ class AccessSigninPage extends EntrancePage {
       });
     if (!values) return;
     await this.whileLoading(view, async () => {
-      await link.perform(values);
+      await waitForAnswer(link.perform(values));
       const { sessionID } = link;
-      await this._afterSignup(await api.discover({ sessionID }, { sessionProcessing: false }));
+      await this._afterSignup(await waitForAnswer(api.discover({ sessionID }, { sessionProcessing: false })));
     });
   }
 

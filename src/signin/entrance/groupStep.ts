@@ -2,6 +2,7 @@ import { api } from '../../core/api/api';
 import type { SessionInfo } from '../../core/records/session';
 import type { RegistryModules } from '../../core/registry/modules';
 import { zarn } from '../../core/registry/zarn';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { setBtnLoading } from '../../toolkit/ui/loadingButton';
@@ -26,7 +27,7 @@ export async function loadGroupManager(
 export function enterApp(button: HTMLElement, sessionID?: string): void {
   if (!setBtnLoading(button, true, '', true)) return;
   authMgr.resetTemporarySessionInfo();
-  api.discover({ sessionID }).fail((error) => {
+  waitForAnswer(api.discover({ sessionID })).catch((error) => {
     setBtnLoading(button, false);
     defaultOnError(error);
   });

@@ -2,6 +2,7 @@ import { api } from '../../core/api/api';
 import type { ApiError } from '../../core/errors/ApiError';
 import { describeFailure } from '../../core/errors/describeFailure';
 import type { SessionInfo } from '../../core/records/session';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -19,7 +20,7 @@ export interface NewUser {
 export async function _doSignup(user: NewUser, always: () => void, isSimpleCode = false): Promise<void> {
   let session: SessionInfo;
   try {
-    session = await api.signup({ ...user, locale: i18n.getLanguage()?.locale });
+    session = await waitForAnswer(api.signup({ ...user, locale: i18n.getLanguage()?.locale }));
     if (isSimpleCode && session.sessionID) await switchEmailsOff(session);
     else {
       storageMgr.setItem('login_view', 'login');
@@ -48,7 +49,7 @@ async function switchEmailsOff({ sessionID, user }: SessionInfo): Promise<void> 
     notificationSettings: { posts: { email: false } },
   };
   try {
-    await api.updateUserConfig({ ...change, sessionID, skipToken: true });
+    await waitForAnswer(api.updateUserConfig({ ...change, sessionID, skipToken: true }));
   } catch (error) {
     console.warn(
       'The e-mail notifications of a new account could not be switched off',

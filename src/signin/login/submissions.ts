@@ -1,5 +1,6 @@
 import { api } from '../../core/api/api';
 import type { ApiError } from '../../core/errors/ApiError';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { clearFieldError } from '../../toolkit/forms/fieldError';
 import { emailValidation } from '../../toolkit/links/linkPatterns';
@@ -56,7 +57,7 @@ export async function verifyCode(
 ): Promise<void> {
   const endLoading = startLoading(view, loadingText);
   try {
-    const { pendingUser } = await api.verify(proof);
+    const { pendingUser } = await waitForAnswer(api.verify(proof));
     endLoading();
     storageMgr.setItem('login_view', 'signup_profile');
     storageMgr.setItem('login_user', pendingUser);

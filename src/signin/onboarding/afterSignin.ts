@@ -2,6 +2,7 @@ import { api } from '../../core/api/api';
 import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { SessionInfo } from '../../core/records/session';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
@@ -30,7 +31,7 @@ export async function _afterSignin(
     authMgr.updateUser(answer.user);
     await page.leave();
   } else if (mustChooseGroups(answer)) await page.showGroupChooser(answer);
-  else await api.obtainSessionInfo(answer);
+  else await waitForAnswer(api.obtainSessionInfo(answer));
 }
 
 /** Recoveries and the proof of an address go on with the code that the server has sent. */
@@ -49,7 +50,9 @@ function takeNextStep(page: SigninHost, submission: Submission, { identifier }: 
 
 /** Asks whose session it is. */
 async function discover(sessionID?: string): Promise<SessionInfo> {
-  const session = await api.discover({ sessionID, skipToken: true }, { sessionProcessing: false });
+  const session = await waitForAnswer(
+    api.discover({ sessionID, skipToken: true }, { sessionProcessing: false }),
+  );
   // Without a user there is nobody to enter the app.
   if (!session.user && !api.isBreakingException(session)) throw { type: 'unknown-error' };
   return session;

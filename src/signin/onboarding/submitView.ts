@@ -4,6 +4,7 @@ import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { SessionInfo } from '../../core/records/session';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
@@ -40,7 +41,7 @@ export async function submitView(
     form?.submit();
   };
   try {
-    const answer = await link.perform<SessionInfo>(values);
+    const answer = await waitForAnswer(link.perform<SessionInfo>(values));
     if (isPosted) return post();
     if (view.isDemand) forgetDemand();
     // The client starts again with the session, so the button stays as it is.

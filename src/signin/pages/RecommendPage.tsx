@@ -4,6 +4,7 @@ import { bridge } from '../../core/bridge/bridge';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import type { ApiError } from '../../core/errors/ApiError';
 import { zarn } from '../../core/registry/zarn';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -22,7 +23,10 @@ import './recommendPage.css';
 
 async function recommend(emails: string[], quantity: number | string, source: string): Promise<void> {
   ActivityTracker.trackActivity(ActivityTracker.EVENTS.RECOMMEND, { quantity, source });
-  await api.recommend(emails);
+  await waitForAnswer(api.recommend(emails)).catch((error) => {
+    // Nobody can look whether an invitation has gone out.
+    throw isAnswerLost(error) ? { type: 'maybe-invited' } : error;
+  });
   const text = i18n.get(`recommend.email.done${emails.length === 1 ? '.single' : ''}`, emails.length);
   getGrowlAdapter().show(text, { type: 'success' });
 }

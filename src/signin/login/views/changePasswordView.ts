@@ -1,5 +1,6 @@
 import { api } from '../../../core/api/api';
 import type { ApiError } from '../../../core/errors/ApiError';
+import { waitForAnswer } from '../../../core/requests/lostAnswer';
 import { vel } from '../../../core/root/vel';
 import { authMgr } from '../../../core/session/authMgr';
 import { storageMgr } from '../../../core/storage/storageMgr';
@@ -37,8 +38,8 @@ export function createChangePasswordView(): LoginView {
 
     const endLoading = startLoading(view, i18n.get('recover.password.loading'));
     try {
-      await api.updatePassword(password);
-      const session = await api.discover({ skipToken: true }, { sessionProcessing: false });
+      await waitForAnswer(api.updatePassword(password));
+      const session = await waitForAnswer(api.discover({ skipToken: true }, { sessionProcessing: false }));
       await vel.afterSignupStep(session);
     } catch (failure) {
       endLoading();

@@ -4,6 +4,7 @@ import type { HypermediaLink } from '../../../core/links/HypermediaLink';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
 import type { OnboardingField } from '../../../core/records/onboarding';
 import type { User } from '../../../core/records/user';
+import { waitForAnswer } from '../../../core/requests/lostAnswer';
 import { vel } from '../../../core/root/vel';
 import { authMgr } from '../../../core/session/authMgr';
 import { storageMgr } from '../../../core/storage/storageMgr';
@@ -76,7 +77,7 @@ export function createCompleteProfileView(login: LoginHost, link: HypermediaLink
     if (!values) return;
     const endLoading = startLoading(view, i18n.get('login.loading'));
     try {
-      const user = await link.perform<User>(values);
+      const user = await waitForAnswer(link.perform<User>(values));
       endLoading();
       vel._completeProfileLink = null;
       storageMgr.setItem('enforce-complete-profile', null);

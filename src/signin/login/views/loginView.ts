@@ -1,5 +1,6 @@
 import { api } from '../../../core/api/api';
 import type { ApiError } from '../../../core/errors/ApiError';
+import { waitForAnswer } from '../../../core/requests/lostAnswer';
 import { i18n } from '../../../core/texts/i18n';
 import type { LoginHost } from '../LoginHost';
 import { createView, type LoginView } from '../LoginView';
@@ -31,7 +32,7 @@ export function createLoginView(login: LoginHost): LoginView {
     const endLoading = startLoading(view, i18n.get('login.loading'));
     try {
       // The client starts again with the session, so the button stays as it is.
-      await api.login(email, password);
+      await waitForAnswer(api.login(email, password));
     } catch (failure) {
       endLoading();
       explainRefusal(login, failure as ApiError, view.fields.email, view.fields.password);

@@ -1,5 +1,6 @@
 import { api } from '../../../core/api/api';
 import type { ApiError } from '../../../core/errors/ApiError';
+import { waitForAnswer } from '../../../core/requests/lostAnswer';
 import { i18n } from '../../../core/texts/i18n';
 import { asTyped, asUserName } from '../../entrance/LoginField';
 import type { LoginHost } from '../LoginHost';
@@ -43,7 +44,7 @@ export function createRecoverView(login: LoginHost): LoginView {
 
     const endLoading = startLoading(view, i18n.get('recover.loading'));
     try {
-      await api.recover(identifier, recoveryCode);
+      await waitForAnswer(api.recover(identifier, recoveryCode));
       endLoading();
     } catch (failure) {
       const error = failure as ApiError;

@@ -1,6 +1,7 @@
 import { api } from '../../../core/api/api';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import type { ApiError } from '../../../core/errors/ApiError';
+import { waitForAnswer } from '../../../core/requests/lostAnswer';
 import { storageMgr } from '../../../core/storage/storageMgr';
 import { i18n } from '../../../core/texts/i18n';
 import type { LoginHost } from '../LoginHost';
@@ -47,7 +48,7 @@ export function createResetView(login: LoginHost): LoginView {
 
     const endLoading = startLoading(view, i18n.get('login.reset.loading'));
     try {
-      await api.resetPassword(email);
+      await waitForAnswer(api.resetPassword(email));
       endLoading();
       showDone(email);
     } catch (failure) {

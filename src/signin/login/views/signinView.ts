@@ -1,6 +1,7 @@
 import { api } from '../../../core/api/api';
 import { featureFlags } from '../../../core/environment/featureFlags';
 import type { ApiError } from '../../../core/errors/ApiError';
+import { waitForAnswer } from '../../../core/requests/lostAnswer';
 import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { asUserName } from '../../entrance/LoginField';
@@ -57,7 +58,9 @@ export function createSigninView(login: LoginHost): LoginView {
     const endLoading = startLoading(view, i18n.get('signin.loading'));
     try {
       // The client starts again with the session, so the button stays as it is.
-      await vel.afterSignupStep(await api.signin(identifier, secret, i18n.getLanguage()?.locale));
+      await vel.afterSignupStep(
+        await waitForAnswer(api.signin(identifier, secret, i18n.getLanguage()?.locale)),
+      );
     } catch (failure) {
       endLoading();
       explainRefusal(login, failure as ApiError, view.fields.identifier, view.fields.secret);

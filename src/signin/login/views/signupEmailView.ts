@@ -1,5 +1,6 @@
 import { api } from '../../../core/api/api';
 import type { ApiError } from '../../../core/errors/ApiError';
+import { waitForAnswer } from '../../../core/requests/lostAnswer';
 import { getGrowlAdapter } from '../../../core/slots/growlSlot';
 import { storageMgr } from '../../../core/storage/storageMgr';
 import { i18n } from '../../../core/texts/i18n';
@@ -35,7 +36,7 @@ export function createSignupEmailView(login: LoginHost, allowed: ViewName[]): Lo
 
     const endLoading = startLoading(view, i18n.get('signup.email.email.loading'));
     try {
-      await api.verify({ email });
+      await waitForAnswer(api.verify({ email }));
       endLoading();
       getGrowlAdapter().show(i18n.get('signup.email.code.message'), { type: 'success', duration: 10_000 });
       storageMgr.setItem('login_view', 'signup_email_verify');

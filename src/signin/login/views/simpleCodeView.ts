@@ -1,6 +1,7 @@
 import { api } from '../../../core/api/api';
 import { appEnvironment } from '../../../core/environment/appEnvironment';
 import type { ApiError } from '../../../core/errors/ApiError';
+import { waitForAnswer } from '../../../core/requests/lostAnswer';
 import { i18n } from '../../../core/texts/i18n';
 import { asTyped } from '../../entrance/LoginField';
 import { _doSignup, type NewUser } from '../doSignup';
@@ -42,7 +43,7 @@ export function createSimpleCodeView(login: LoginHost): LoginView {
     const endLoading = start();
     const credentials = deriveCredentials(code);
     try {
-      await api.login(credentials.email, credentials.password);
+      await waitForAnswer(api.login(credentials.email, credentials.password));
     } catch (failure) {
       const error = failure as ApiError;
       if (error.type === 'LoginFailedException') return _verifySimpleCodeLogin(code, credentials, endLoading);
@@ -59,7 +60,7 @@ export function createSimpleCodeView(login: LoginHost): LoginView {
     const handle = appEnvironment.branchSlug;
     let user: NewUser;
     try {
-      const { pendingUser } = await api.verify({ handle, code });
+      const { pendingUser } = await waitForAnswer(api.verify({ handle, code }));
       const { firstName = '', lastName = '' } = pendingUser ?? {};
       user = { ...credentials, firstName, lastName };
     } catch (failure) {
