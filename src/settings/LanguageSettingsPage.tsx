@@ -1,13 +1,16 @@
 import { useRef, useState } from 'react';
+import { followLostChange } from '../core/api/followLostChange';
 import { appEnvironment } from '../core/environment/appEnvironment';
 import { featureFlags } from '../core/environment/featureFlags';
 import type { ApiError } from '../core/errors/ApiError';
 import { zarn } from '../core/registry/zarn';
 import { vel } from '../core/root/vel';
+import { authMgr } from '../core/session/authMgr';
 import { restartClient } from '../core/session/keepOverRestart';
 import { useTranslate } from '../core/slots/i18nSlot';
 import { i18n } from '../core/texts/i18n';
 import type { LanguageRecord } from '../core/texts/languages';
+import type { Dialog } from '../toolkit/dialog/Dialog';
 import { defaultOnError } from '../toolkit/ui/failures';
 import { UserSettingsPage } from './UserSettingsPage';
 import './languageSettings.css';
@@ -56,11 +59,11 @@ function LanguageOptions({ chosen }: { chosen?: string }) {
 }
 
 /** Asks whether to start anew in the chosen language, unless people have chosen another one meanwhile. */
-async function offerReload(isStillChosen: () => boolean): Promise<void> {
+async function offerReload(isStillChosen: () => boolean): Promise<Dialog | undefined> {
   const Dialog = await zarn.load('vel.ui.widget.Dialog');
-  if (!isStillChosen()) return;
+  if (!isStillChosen()) return undefined;
   const text = (part: string) => i18n.get(`settings.language.confirm.${part}`);
-  new Dialog(
+  return new Dialog(
     { type: 'confirm', content: text('text'), okButtonText: text('ok'), cancelButtonText: text('cancel') },
     restartClient,
   );
@@ -72,6 +75,7 @@ function LanguageChooser() {
   const [chosen, setChosen] = useState(i18n.getLanguage()?.key);
   const latest = useRef(chosen);
   const lastSave = useRef(Promise.resolve());
+  const question = useRef<Dialog>(undefined);
 
   const save = async (key: string) => {
     const isStillChosen = () => latest.current === key;
@@ -79,15 +83,18 @@ function LanguageChooser() {
     if (!isStillChosen()) return;
     try {
       await i18n.updateLanguage(key);
-      await offerReload(isStillChosen);
+      question.current = await offerReload(isStillChosen);
     } catch (error) {
       defaultOnError(error as ApiError);
-      if (isStillChosen()) setChosen(i18n.getLanguage()?.key);
+      await followLostChange(error);
+      if (isStillChosen()) setChosen(i18n.getLanguage(authMgr.getUserConfig().locale)?.key);
     }
   };
   const choose = (key: string) => {
     setChosen(key);
     latest.current = key;
+    // The next answer brings it again.
+    question.current?.hide();
     lastSave.current = lastSave.current.then(() => save(key));
   };
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { api } from '../core/api/api';
+import { followLostChange } from '../core/api/followLostChange';
 import type { ApiError } from '../core/errors/ApiError';
 import { waitForAnswer } from '../core/requests/lostAnswer';
 import { authMgr } from '../core/session/authMgr';
@@ -18,6 +19,7 @@ function useSavedSwitch(isOn: boolean, save: (isOn: boolean) => Promise<unknown>
       await save(next);
     } catch (error) {
       defaultOnError(error as ApiError);
+      await followLostChange(error);
     }
     setWanted(null);
   };

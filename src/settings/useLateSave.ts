@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { followLostChange } from '../core/api/followLostChange';
 import { abortCall, type PendingCall } from '../core/api/PendingCall';
 import type { ApiError } from '../core/errors/ApiError';
 import { waitForAnswer } from '../core/requests/lostAnswer';
@@ -73,9 +74,10 @@ export function useLateSave<Choice>(
         if (!lateSave.isBusy) setUnsaved(null);
         onSaved();
       },
-      onFailed(error) {
-        setUnsaved(null);
+      async onFailed(error) {
         defaultOnError(error);
+        await followLostChange(error);
+        if (!lateSave.isBusy) setUnsaved(null);
       },
     });
     return lateSave;

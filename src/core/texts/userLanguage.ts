@@ -1,4 +1,5 @@
 import { zarn } from '../registry/zarn';
+import { waitForAnswer } from '../requests/lostAnswer';
 import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { followUserAndBranch, getLanguage } from './chosenLanguages';
@@ -10,7 +11,7 @@ export async function updateLanguage(locale: string): Promise<void> {
   if (!language || !authMgr.hasUser()) return;
   vel._localeChangedByUser = true;
   const api = await zarn.load('vel.api');
-  await api.updateUserConfig({ locale: language.locale });
+  await waitForAnswer(api.updateUserConfig({ locale: language.locale }));
 }
 
 /** Saves the language in use for a user who has none yet, or another one. */

@@ -5,7 +5,7 @@ import { encodeHTML } from '../../core/dom/htmlText';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { SessionUser } from '../../core/records/user';
 import { zarn } from '../../core/registry/zarn';
-import { waitForAnswer } from '../../core/requests/lostAnswer';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { userQuery } from '../../toolkit/avatars/useUser';
@@ -32,18 +32,29 @@ export function findMistake(control: Control, changes: Changes): ApiError | stri
   return undefined;
 }
 
-/** The fields in which something else stands than they began with. The others may have been changed in another window. */
+/** Fields that were saved without an answer: nobody knows what the server has in them. */
+const unanswered = new Set<string>();
+
+/**
+ * The fields in which something else stands than they began with, and those whose last save had no answer. The others
+ * may have been changed in another window.
+ */
 export const getChanges = (controls: Control[]): Changes =>
   Object.fromEntries(
     controls
-      .filter(({ value, defaultValue }) => value !== toLine(defaultValue))
+      .filter(({ name: slug, value, defaultValue }) => value !== toLine(defaultValue) || unanswered.has(slug))
       .map(({ name: slug, value }) => [slug, value || null]),
   );
 
 /** Stores what the signed-in user has changed about themselves, and tells everybody who shows them. */
 export async function saveProfile(change: Parameters<typeof api.updateUser>[1]): Promise<void> {
   const nameBefore = name(authMgr.getUser() as SessionUser);
-  await waitForAnswer(api.updateUser('me', change));
+  const slugs = Object.keys(change.profile ?? {});
+  await waitForAnswer(api.updateUser('me', change)).catch((error) => {
+    if (isAnswerLost(error)) for (const slug of slugs) unanswered.add(slug);
+    throw error;
+  });
+  for (const slug of slugs) unanswered.delete(slug);
   const user = shareOwnProfile();
   if (user && name(user) !== nameBefore) zarn.find('vel.ui.post')?.updateAuthorName(user);
 }

@@ -2,6 +2,7 @@ import { describeFailure } from '../../core/errors/describeFailure';
 import { Emitter } from '../../core/events/Emitter';
 import type { NotificationEntry, NotificationPage } from '../../core/records/notification';
 import { notificationInboxApi } from '../../core/requests/clients/notificationInboxApi';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { i18n } from '../../core/texts/i18n';
 import { defaultOnError } from '../../toolkit/ui/failures';
 
@@ -145,7 +146,7 @@ export class NotificationsState extends Emitter<NotificationEvents> {
 
   private async mark(what: string, request: Promise<void>): Promise<boolean> {
     try {
-      await request;
+      await waitForAnswer(request);
       this.marks += 1;
       return true;
     } catch {

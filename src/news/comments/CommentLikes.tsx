@@ -1,8 +1,10 @@
 import type { MouseEvent } from 'react';
 import { api } from '../../core/api/api';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import type { Likes } from '../../core/records/post';
 import { zarn } from '../../core/registry/zarn';
-import { waitForAnswer } from '../../core/requests/lostAnswer';
+import { postsApi } from '../../core/requests/clients/PostsApi';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { PostReferrer, postReferrerStore } from '../../core/tracking/postReferrerStore';
@@ -18,10 +20,22 @@ export function CommentLikes({ comment, host }: CommentProps) {
   const translate = useTranslate();
   const { id, isLiked, likeCount } = comment;
   const [isRunning, toggle] = useAction(async () => {
-    const likes = await waitForAnswer((isLiked ? api.unlikeComment : api.likeComment)(id));
-    // It may have been changed or deleted meanwhile.
-    const current = host.get(id);
-    if (current) host.replace({ ...current, likes });
+    const show = (likes?: Likes) => {
+      // It may have been changed or deleted meanwhile.
+      const current = host.get(id);
+      if (current) host.replace({ ...current, likes });
+    };
+    try {
+      show(await waitForAnswer((isLiked ? api.unlikeComment : api.likeComment)(id)));
+    } catch (error) {
+      // It may be stored all the same. If nobody can tell, the button stays as it was.
+      if (isAnswerLost(error))
+        postsApi.getComment(id).then(
+          ({ likes }) => show(likes),
+          () => {},
+        );
+      throw error;
+    }
   });
   const address = host.getLikesLink(comment);
   const showLikes = (event: MouseEvent) => {

@@ -3,6 +3,7 @@ import type { PendingCall } from '../../core/api/PendingCall';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { Comment } from '../../core/records/comment';
 import type { MediaImage } from '../../core/records/media';
+import { postsApi } from '../../core/requests/clients/PostsApi';
 import {
   findLost,
   foldBlanks,
@@ -20,6 +21,8 @@ const calls = {
   post: { create: api.createComment, getNewest: api.getArticleComments },
   comment: { create: api.createCommentReply, getNewest: api.getCommentReplies },
 };
+
+const PAGE_SIZE = 20;
 
 interface UnansweredComment {
   content: string;
@@ -66,9 +69,14 @@ export async function storeComment(
       comment.created > earlierTry.since &&
       (comment.author?.id ?? comment.authorID) === authMgr.getUserId() &&
       readContent(comment) === content;
-    const stored = await findLost(earlierTry.sent, async () =>
-      (await getAnswer(getNewest(parentID, { limit: 20 }))).data.find(isIt),
-    );
+    const stored = await findLost(earlierTry.sent, async () => {
+      for (let offset = 0; ; offset += PAGE_SIZE) {
+        const { data } = await getAnswer(getNewest(parentID, { limit: PAGE_SIZE, offset }));
+        const found = data.find(isIt);
+        const isEnd = data.length < PAGE_SIZE || data[PAGE_SIZE - 1].created <= earlierTry.since;
+        if (found || isEnd) return found;
+      }
+    });
     unanswered.delete(parentID);
     if (stored) return stored;
   }
@@ -82,4 +90,35 @@ export async function storeComment(
     if ((error as ApiError).type !== 'maybe-stored') unanswered.delete(parentID);
     throw error;
   }
+}
+
+/** When comments were last changed without an answer, by their id. */
+const unansweredChanges = new Map<string, number>();
+
+/** Stores what was made of a comment. */
+export async function storeChange(id: string, written: WrittenComment): Promise<Comment> {
+  const sent = Date.now();
+  try {
+    const comment = await getAnswer(api.updateComment(id, written));
+    unansweredChanges.delete(id);
+    return comment;
+  } catch (error) {
+    if ((error as ApiError).type === 'maybe-stored') unansweredChanges.set(id, sent);
+    throw error;
+  }
+}
+
+/** Call it when a change is given up: shows the writer what everybody else reads if a lost try was stored. */
+export async function showLostChange(shown: Comment, show: (stored: Comment) => void): Promise<void> {
+  const sent = unansweredChanges.get(shown.id);
+  if (sent === undefined) return;
+  unansweredChanges.delete(shown.id);
+  const stored = await findLost(sent, async () => {
+    const comment = await waitForAnswer(postsApi.getComment(shown.id)).catch((error) => {
+      // The connection may come back within the minute.
+      if (!isAnswerLost(error) && !error.isUnsent) throw error;
+    });
+    return comment && readContent(comment) !== readContent(shown) ? comment : undefined;
+  });
+  if (stored) show(stored);
 }

@@ -6,7 +6,7 @@ import type { Likes, Post } from '../../core/records/post';
 import type { Bookmark } from '../../core/records/reaction';
 import { zarn } from '../../core/registry/zarn';
 import { postsApi } from '../../core/requests/clients/PostsApi';
-import { waitForAnswer } from '../../core/requests/lostAnswer';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { askTimes } from '../../core/requests/send';
 import { vel } from '../../core/root/vel';
 import { AppStore } from '../../core/store/AppStore';
@@ -29,11 +29,25 @@ function change(id: string, action: PostAction): void {
   cacheMgr.dispatchPostsChanged(id);
 }
 
+/** Shows what the server has of a post. */
+async function readAgain(id: string): Promise<void> {
+  const post = await waitForAnswer(postsApi.getPost(id));
+  change(id, postUpdate(post, askTimes.get(post) ?? performance.now()));
+}
+
+/** Waits for the answer to what a reader does with a post. Where it is lost, that may be stored all the same. */
+function getAnswer<Answer>(id: string, call: PromiseLike<Answer>): Promise<Answer> {
+  return waitForAnswer(call).catch((error) => {
+    if (isAnswerLost(error)) readAgain(id).catch(() => {});
+    throw error;
+  });
+}
+
 /** Likes a post, or takes the like back. */
 export async function toggleLike(post: PostModel): Promise<void> {
   const { id, likedByMe } = post;
   const link = linkStore.getAction(post, likedByMe ? 'unlike' : 'like');
-  const likes = await waitForAnswer<Partial<Likes>>(link?.perform() ?? postsApi.setPostLiked(id, !likedByMe));
+  const likes = await getAnswer<Partial<Likes>>(id, link?.perform() ?? postsApi.setPostLiked(id, !likedByMe));
   change(id, postUpdateLike(id, { isLiked: likes?.isLiked === true, total: likes?.total ?? 0 }));
 }
 
@@ -42,7 +56,8 @@ export async function toggleBookmark(post: PostModel): Promise<void> {
   const { id, isBookmarked } = post;
   const link = linkStore.getAction(post, isBookmarked ? 'delete_bookmark' : 'create_bookmark');
   if (!link && isBookmarked) return;
-  const answer = await waitForAnswer<Partial<Bookmark> | undefined>(
+  const answer = await getAnswer<Partial<Bookmark> | undefined>(
+    id,
     link?.perform() ?? api.bookmark({ targetID: id, targetType: 'post' }),
   );
   // The change is stored, so nothing has failed for the reader if the post can't be read again.
@@ -57,7 +72,7 @@ function changeBookmark({ data, isBookmarked }: PostModel, target?: Post): Post 
 
 /** Confirms that the reader has read a post. */
 export async function acknowledge({ id }: PostModel): Promise<void> {
-  const answer = await waitForAnswer(api.acknowledgePost(id));
+  const answer = await getAnswer(id, api.acknowledgePost(id));
   // An empty error gives the general text.
   if (!answer?.isAcknowledged) throw {};
   change(id, postUpdateAcknowledgement(id, answer));

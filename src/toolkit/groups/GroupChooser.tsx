@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { api } from '../../core/api/api';
 import { queryClient } from '../../core/cache/queryClient';
 import type { Group, User } from '../../core/records/user';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { ErrorBlankSlate } from '../frame/ErrorBlankSlate';
 import { LoaderWrapper } from '../loader/Loader';
@@ -30,6 +31,13 @@ async function loadGroups(userID: string, filter?: Record<string, string>): Prom
   }
 }
 
+/** Whether a change is stored although its answer was lost; without another answer, it counts as not stored. */
+async function isStored(groupID: string, joins: boolean): Promise<boolean> {
+  const session = await waitForAnswer(api.discover({}, { sessionProcessing: false })).catch(() => undefined);
+  const groupIDs = session?.user?.groupIDs;
+  return groupIDs !== undefined && groupIDs.includes(groupID) === joins;
+}
+
 /** Whether people join the group themselves. */
 const isOpen = ({ type, public: isPublic }: Group) => type !== 'conditional' && isPublic !== false;
 
@@ -54,10 +62,11 @@ export function GroupChooser({ user, filter, onSave }: GroupChooserProps) {
     setMembership(id, joins);
     // One after the other, so that the last choice is the one that stays.
     lastSave.current = lastSave.current
-      .then(() => (joins ? api.addGroupUsers(id, user.id) : api.removeGroupUsers(id, user.id)))
-      .then(onSave, (error) => {
-        setMembership(id, !joins);
+      .then(() => waitForAnswer(joins ? api.addGroupUsers(id, user.id) : api.removeGroupUsers(id, user.id)))
+      .then(onSave, async (error) => {
         defaultOnError(error);
+        if (isAnswerLost(error) && (await isStored(id, joins))) onSave();
+        else setMembership(id, !joins);
       });
   };
 

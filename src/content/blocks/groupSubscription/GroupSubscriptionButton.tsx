@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { a11yUtil } from '../../../core/a11y/a11yUtil';
 import { api } from '../../../core/api/api';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
+import { isAnswerLost, waitForAnswer } from '../../../core/requests/lostAnswer';
 import { authMgr } from '../../../core/session/authMgr';
 import { useTranslate } from '../../../core/slots/i18nSlot';
 import { PerformanceTracker } from '../../../core/tracking/PerformanceTracker';
@@ -36,17 +37,27 @@ export function GroupSubscriptionButton({ groupId, isPreview, ...look }: GroupSu
 
   const user = authMgr.getUser();
   const isMember = !isPreview && Boolean(user?.groupIDs?.includes(groupId));
+  const followChange = async () => {
+    a11yUtil.focusElementSelector = `group-subscription-block[group-id="${CSS.escape(groupId)}"] button`;
+    try {
+      await waitForAnswer(api.discover());
+    } catch (error) {
+      a11yUtil.focusElementSelector = null;
+      throw error;
+    }
+    navigationMgr.refreshAllPages();
+    void authMgr.refreshMenu();
+  };
   const [isRunning, changeMembership] = useAction(async () => {
     if (!user || isPreview) return;
+    const change = isMember ? api.removeGroupUsers : api.addGroupUsers;
     try {
-      await (isMember ? api.removeGroupUsers(groupId, user.id) : api.addGroupUsers(groupId, user.id));
-      a11yUtil.focusElementSelector = `group-subscription-block[group-id="${CSS.escape(groupId)}"] button`;
-      await api.discover();
-      navigationMgr.refreshAllPages();
-      void authMgr.refreshMenu();
-    } catch {
-      a11yUtil.focusElementSelector = null;
+      await waitForAnswer(change(groupId, user.id));
+      await followChange();
+    } catch (error) {
       new Growl(translate('widgets.group-subscription.error'));
+      // It may be stored all the same.
+      if (isAnswerLost(error)) await followChange().catch(() => {});
     }
   });
   const label = isMember

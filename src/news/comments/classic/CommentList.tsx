@@ -44,7 +44,7 @@ export function CommentList({ thread }: { thread: CommentThread }) {
         defaultHeight={height}
         accessorLink={linkStore.getAction(parent, 'accessors') ?? options.accessorLink}
         send={(written) => host.update(id, written)}
-        onCancel={() => host.endEdit(id)}
+        onCancel={() => host.cancelEdit(comment)}
       />
     );
     return (

@@ -1,11 +1,10 @@
 import { flushSync } from 'react-dom';
-import { api } from '../../../core/api/api';
 import type { Comment } from '../../../core/records/comment';
-import { waitForAnswer } from '../../../core/requests/lostAnswer';
+import { defaultOnError } from '../../../toolkit/ui/failures';
 import type { CommentAction, CommentHost } from '../CommentHost';
 import { CommentModel } from '../CommentModel';
 import { beginToWrite } from '../revealComment';
-import { storeComment } from '../storeComment';
+import { showLostChange, storeChange, storeComment } from '../storeComment';
 import type { WrittenComment } from '../unsentComments';
 import type { CommentListOptions } from './CommentsRendererOptions';
 import type { CommentThread } from './CommentThread';
@@ -74,6 +73,11 @@ export class ThreadHost implements CommentHost {
     if (this.thread.state.get().editedID === id) this.thread.change({ editedID: undefined });
   }
 
+  cancelEdit(comment: Comment): void {
+    this.endEdit(comment.id);
+    showLostChange(comment, (stored) => this.replace(stored)).catch(defaultOnError);
+  }
+
   reply(comment: Comment): void {
     const replies = flushSync(() => this.thread.openReplies(comment));
     beginToWrite(replies.composeField);
@@ -94,7 +98,7 @@ export class ThreadHost implements CommentHost {
 
   /** Stores what was made of a comment, and shows it. */
   async update(id: string, written: WrittenComment): Promise<Comment> {
-    const comment = await waitForAnswer(api.updateComment(id, written));
+    const comment = await storeChange(id, written);
     this.thread.replace(comment);
     this.endEdit(id);
     return comment;

@@ -2,8 +2,7 @@ import { useContext, useEffect, useMemo } from 'react';
 import { linkStore } from '../../../core/links/LinkStore';
 import type { Comment } from '../../../core/records/comment';
 import type { Post } from '../../../core/records/post';
-import { AppStore } from '../../../core/store/AppStore';
-import { commentSetEditable, isCommentInEdit, selectComment } from '../../../core/store/commentSlice';
+import { isCommentInEdit, selectComment } from '../../../core/store/commentSlice';
 import { useAppStore } from '../../../core/store/useAppStore';
 import { PerformanceTracker } from '../../../core/tracking/PerformanceTracker';
 import { useCommentQuery } from '../../queries/useCommentQuery';
@@ -13,7 +12,7 @@ import { CommentForm } from '../CommentForm';
 import { ParentNote } from '../ParentNote';
 import { goToComment } from '../revealComment';
 import { CommentListOptionsContext } from './CommentListOptionsContext';
-import { StoreHost, updateComment } from './storeComments';
+import { cancelChange, StoreHost, updateComment } from './storeComments';
 
 interface CommentItemProps {
   commentId: string;
@@ -66,7 +65,7 @@ function EditForm({ comment }: { comment: Comment }) {
       defaultHeight={80}
       accessorLink={useAccessorLink(rootID)}
       send={(written) => updateComment(id, written)}
-      onCancel={() => void AppStore.dispatch(commentSetEditable(id, false))}
+      onCancel={() => cancelChange(comment)}
     />
   );
 }

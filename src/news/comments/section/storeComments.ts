@@ -1,8 +1,6 @@
 import { flushSync } from 'react-dom';
-import { api } from '../../../core/api/api';
 import { Emitter } from '../../../core/events/Emitter';
 import type { Comment } from '../../../core/records/comment';
-import { waitForAnswer } from '../../../core/requests/lostAnswer';
 import { AppStore } from '../../../core/store/AppStore';
 import {
   commentCache,
@@ -11,11 +9,12 @@ import {
   commentSetRepliable,
   selectComment,
 } from '../../../core/store/commentSlice';
+import { defaultOnError } from '../../../toolkit/ui/failures';
 import type { CommentAction, CommentHost } from '../CommentHost';
 import { CommentModel } from '../CommentModel';
 import { countOnPost } from '../countOnPost';
 import { beginToWrite } from '../revealComment';
-import { storeComment } from '../storeComment';
+import { showLostChange, storeChange, storeComment } from '../storeComment';
 import type { WrittenComment } from '../unsentComments';
 
 const find = (id?: string) => selectComment(AppStore.getState(), id) ?? undefined;
@@ -117,8 +116,14 @@ export async function createComment(
 
 /** Stores what was made of a comment, and shows it. */
 export async function updateComment(id: string, written: WrittenComment): Promise<Comment> {
-  const comment = await waitForAnswer(api.updateComment(id, written));
+  const comment = await storeChange(id, written);
   replace(comment);
   AppStore.dispatch(commentSetEditable(id, false));
   return comment;
+}
+
+/** Closes the form that changes a comment, without storing what is in it. */
+export function cancelChange(comment: Comment): void {
+  AppStore.dispatch(commentSetEditable(comment.id, false));
+  showLostChange(comment, replace).catch(defaultOnError);
 }
