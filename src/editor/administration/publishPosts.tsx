@@ -1,10 +1,12 @@
 import { api } from '../../core/api/api';
 import { unmountNode } from '../../core/dom/unmountNode';
-import type { Channel, Post } from '../../core/records/post';
+import type { Channel, Post, PostInput } from '../../core/records/post';
+import { findLost, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { Growl } from '../../toolkit/toast/Growl';
+import { deletePost } from '../deletePost';
 import { hasCome } from '../toolbar/schedule';
 import { PublishQuestion } from './PublishQuestion';
 import { type OnDone, runBulkAction } from './runBulkAction';
@@ -13,6 +15,23 @@ import { type OnDone, runBulkAction } from './runBulkAction';
 function toSuffix(all: readonly Post[], meant: readonly Post[]): string {
   if (all.length === 1) return '.single';
   return all.length === meant.length ? '.all' : '';
+}
+
+/** When posts were last published without an answer, by their id. */
+const unanswered = new Map<string, number>();
+
+/** Publishes a post unless an earlier try has done it, for readers would be notified again. */
+async function publish(id: string, change: Partial<PostInput>): Promise<void> {
+  const lastTry = unanswered.get(id);
+  const look = async () => (await waitForAnswer(api.getArticle(id))).published;
+  const isPublished = lastTry !== undefined && (await findLost(lastTry, look));
+  unanswered.delete(id);
+  if (isPublished) return;
+  const sent = Date.now();
+  await waitForAnswer(api.updateArticle(id, { published: true, ...change })).catch((error) => {
+    if (isAnswerLost(error)) unanswered.set(id, sent);
+    throw error;
+  });
 }
 
 /** Publishes the drafts among the posts, and notifies the channel's readers unless the editor doesn't want it. */
@@ -44,8 +63,7 @@ export function publishPosts(posts?: Post[], channel?: Channel | null, onDone?: 
     },
     act({ id, unpublished }) {
       const notificationChannels = notifies ? allowed.join(', ') : null;
-      return api.updateArticle(id, {
-        published: true,
+      return publish(id, {
         ...(allowed.length > 0 && { notificationChannels }),
         // Nobody could read a post whose end has come already.
         ...(unpublished && hasCome(unpublished) && { unpublished: null }),
@@ -75,7 +93,7 @@ export function unpublishPosts(posts?: Post[], onDone?: OnDone): void {
       okButtonText: i18n.get('posts.unpublish'),
       okButtonClass: 'negative',
     },
-    act: ({ id }) => api.updateArticle(id, { published: false }),
+    act: ({ id }) => waitForAnswer(api.updateArticle(id, { published: false })),
     onDone,
     onFail: onDone,
   });
@@ -97,7 +115,7 @@ export function deletePosts(posts?: Post[], onDone?: OnDone): void {
       okButtonText: i18n.get(`${name}.ok`),
       okButtonClass: 'negative',
     },
-    act: ({ id }) => api.deleteArticle(id),
+    act: ({ id }) => deletePost(id),
     onDone,
     onFail: onDone,
   });

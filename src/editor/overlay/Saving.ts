@@ -1,14 +1,13 @@
-import { deleteArticle } from '../../core/api/posts';
-import type { ApiError } from '../../core/errors/ApiError';
 import type { Installation } from '../../core/records/installation';
 import type { Post } from '../../core/records/post';
-import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { isAnswerLost } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { Growl } from '../../toolkit/toast/Growl';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { ask } from '../ask';
+import { deletePost } from '../deletePost';
 import type { Form } from '../form/Form';
 import { hasCome } from '../toolbar/schedule';
 import { announceDeletion, announceSave } from './announceSave';
@@ -32,11 +31,6 @@ export interface SavingFrame {
   lock: (button: HTMLElement | null, message: LockMessage) => () => void;
   /** Everything is saved, or there is nothing left to save. */
   onDone: () => void;
-}
-
-/** What is to be deleted and isn't there any more has been deleted. */
-function ignoreGone(error: ApiError): void {
-  if (error.type !== 'NotFoundException') throw error;
 }
 
 /** Saves or deletes what is edited. After a failure everything is as it was, for another try. */
@@ -65,7 +59,7 @@ export class Saving {
     const { _postID = '' } = this.work.content;
     const message = authMgr.canAccessTrash() ? 'trash.loading' : 'posts.delete.loading';
     const remove = async () => {
-      await waitForAnswer(deleteArticle(_postID)).catch(ignoreGone);
+      await deletePost(_postID);
       this.finish(() => announceDeletion(_postID));
     };
     return this.start(() => this.lockWhile(remove, button, message));
