@@ -1,5 +1,5 @@
 import type { NativeFile } from '../../core/bridge/nativeBridge';
-import type { Conversation, Message } from '../../core/records/conversation';
+import type { Conversation, Message, MessagePart } from '../../core/records/conversation';
 import { foldBlanks, getEarliestTime } from '../../core/requests/lostAnswer';
 import { getPartKind, getParts, getPartText } from '../records/messageParts';
 import { isOwn } from '../records/messages';
@@ -25,16 +25,23 @@ export function noteAttempt({ text, file }: Written, { messages, lastMessage }: 
   return { text, file, sent: Date.now(), since: getEarliestTime(known) };
 }
 
+/** Whether a part can hold the file that was sent. The phone app tells neither name nor size of its own. */
+function isFileOf({ attachment }: MessagePart, file: Written['file']): boolean {
+  if (!(file instanceof File)) return Boolean(file);
+  const { name = file.name, resourceInfo } = attachment ?? {};
+  return name === file.name && (resourceInfo?.bytes ?? file.size) === file.size;
+}
+
 /** Whether a message that was lost stands among those of its conversation. */
 export function hasArrived({ text, file, since }: LostMessage, { messages }: Conversation): boolean {
   const isIt = (message: Message) => {
     const parts = getParts(message);
     const words = parts.map(getPartText).filter((words) => words !== undefined);
-    const hasFile = parts.some((part) => getPartKind(part) && getPartText(part) === undefined);
+    const files = parts.filter((part) => getPartKind(part) && getPartText(part) === undefined);
     return (
       isOwn(message) &&
       message.created > since &&
-      hasFile === Boolean(file) &&
+      (files.length ? files.some((part) => isFileOf(part, file)) : !file) &&
       foldBlanks(words.join('')) === foldBlanks(text)
     );
   };
