@@ -98,6 +98,8 @@ test.each([
   ['', true, { teaser: '<div class="media-box"> «Bild» </div>', title: '«Bild»' }],
   ['', false, { content: '<div class="media-box"><img src="/a.jpg"></div>', title: '«Bild»' }],
   ['«Hi»', false, { content: '«Hi»', title: '«Hi»' }],
+  // Other systems have the same class names.
+  ['Hi', false, { content: '<div class="video"><p class="attachment">Hi</p></div>' }],
 ])('a short post says "%s" and not what its pictures are', (said, short, text) => {
   const card = model({ channel: channel('updates'), short }, { title: 'Hi «Bild»', ...text });
   expect([stripTags(card.teaser).trim(), card.shouldRenderReadMore]).toEqual([said, short]);

@@ -1,7 +1,7 @@
 import { cleanContent } from '../../core/dom/sanitize';
 
 /** What of a post's content goes into its picture grid. */
-export const mediaBoxFragmentSelector = 'img, .picture-gallery figure, .attachment, .video';
+export const mediaBoxFragmentSelector = 'img, .picture-gallery figure, a.attachment, .video[data-html]';
 
 /** The images, attachments and videos in a post's markup. */
 export function getMediaBoxFragments(markup: string): HTMLElement[] {

@@ -29,7 +29,9 @@ export function stripTags(markup: string | null | undefined, options: StripTagsO
 function nameOwnTags(markup: string): string {
   const body = parseMarkup(markup);
   const say = (key: string) => i18n.get(`rendering.${key}`);
-  for (const element of body.querySelectorAll('div.video, div.picture-gallery, a.attachment, img[src]')) {
+  for (const element of body.querySelectorAll(
+    '.video[data-html], .picture-gallery, a.attachment, img[src]',
+  )) {
     if (element.matches('.video')) element.replaceWith(` «${say('video')}» `);
     else if (element.matches('.picture-gallery')) element.replaceWith(` «${say('gallery')}» `);
     else if (element.matches('img')) element.replaceWith(` «${say('image')}» `);

@@ -14,6 +14,7 @@ test.each([
     'Opening hours Monday Tuesday 8 to noon So long',
   ],
   ['<img src="a.png"><p>Text</p>', { convertOwnTags: true }, ' «image»  Text '],
+  ['<div class="video">From <b>elsewhere</b></div>', { convertOwnTags: true }, ' From elsewhere '],
   ['<b>Fish &amp; chips</b><script>alert(1)</script>', {}, 'Fish &amp; chips'],
   [
     '<a class="attachment"><span class="inner"><i class="type">PDF</i><b>Plan</b></span></a>',
