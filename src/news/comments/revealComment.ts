@@ -1,4 +1,4 @@
-import { flushSync } from 'react-dom';
+import { findWayOn } from '../../toolkit/lists/findWayOn';
 
 const find = (id: string) =>
   document.querySelector<HTMLElement>(`.comment[data-comment-id="${CSS.escape(id)}"]`);
@@ -19,22 +19,10 @@ export function goToComment(id: string): void {
   focusComment(id);
 }
 
-/**
- * Where people go on once a comment is gone: at what has taken its place, the next comment or the one before, else at the
- * comments as a whole. To be asked while the comment is there; the answer moves the focus.
- */
-export function findWayOn(id: string): () => void {
-  const comment = find(id) as HTMLElement;
+/** Leads from a comment that is to be deleted to what takes its place, else to its neighbours: see `findWayOn`. */
+export function leaveComment(id: string): () => void {
+  const comment = find(id);
   const section = comment?.closest<HTMLElement>('.comments-section:not(.comment-replies *)');
-  const all = [...(section?.querySelectorAll<HTMLElement>('.comment') ?? [])];
-  const place = all.indexOf(comment);
-  const others = [...all.slice(place + 1), ...all.slice(0, place).reverse(), section];
-  return () => (find(id) ?? others.find((other) => other?.isConnected))?.focus();
-}
-
-/** Gives the cursor to the field for a comment, at once: phones open their keyboard only for a focus that comes with the touch. */
-export function beginToWrite(field?: HTMLTextAreaElement | null): void {
-  // The form grows with the focus.
-  flushSync(() => field?.focus());
-  field?.form?.scrollIntoView({ block: 'nearest' });
+  const goOn = findWayOn(comment, '.comment', section);
+  return () => (find(id) ? focusComment(id) : goOn());
 }

@@ -1,6 +1,6 @@
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { TopPage } from '../../core/navigation/pageStack';
-import { beginToWrite } from '../comments/revealComment';
+import { beginToWrite } from '../comments/beginToWrite';
 import type { PostModel } from './PostModel';
 
 /** What a post page outside of the routed ones offers to those who want to comment. */

@@ -1,9 +1,9 @@
 import { flushSync } from 'react-dom';
 import type { Comment } from '../../../core/records/comment';
 import { defaultOnError } from '../../../toolkit/ui/failures';
+import { beginToWrite } from '../beginToWrite';
 import type { CommentAction, CommentHost } from '../CommentHost';
 import { CommentModel } from '../CommentModel';
-import { beginToWrite } from '../revealComment';
 import { showLostChange, storeChange, storeComment } from '../storeComment';
 import type { WrittenComment } from '../unsentComments';
 import type { CommentListOptions } from './CommentsRendererOptions';

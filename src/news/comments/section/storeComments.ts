@@ -10,10 +10,10 @@ import {
   selectComment,
 } from '../../../core/store/commentSlice';
 import { defaultOnError } from '../../../toolkit/ui/failures';
+import { beginToWrite } from '../beginToWrite';
 import type { CommentAction, CommentHost } from '../CommentHost';
 import { CommentModel } from '../CommentModel';
 import { countOnPost } from '../countOnPost';
-import { beginToWrite } from '../revealComment';
 import { showLostChange, storeChange, storeComment } from '../storeComment';
 import type { WrittenComment } from '../unsentComments';
 
