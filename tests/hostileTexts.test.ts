@@ -153,6 +153,44 @@ test.each(Object.keys(places) as (keyof typeof places)[])(
   },
 );
 
+test('the styles of an article spell out nothing that stands in the window, and its columns stay few', async () => {
+  const [post] = app.world.posts.values();
+  const refused = {
+    label: 'body:has([aria-label*="e"]) .label',
+    brace: '.rich-text:not([class="{"]):has([title="Word"]) .brace',
+    space: '[*|title="Word"] ~ .space',
+    mail: ':has(> [href*="da.lo"]) > .mail',
+    scoped: '@scope (:has(> [href*="da.lo"])) { .scoped',
+    nested: '.nested { body:has([placeholder^="S"]) &',
+  };
+  const kept = {
+    file: '[href$=".pdf"] ~ .file',
+    mails: '[href^="mailto:"] ~ .mails',
+    titled: '[title] ~ .titled',
+  };
+  const rules = Object.values({ ...refused, ...kept }).map(
+    (rule) => `${rule} { color: rgb(1, 2, 3) }${rule.includes('{ ') ? '}' : ''}`,
+  );
+  const names = Object.keys({ ...refused, ...kept });
+  const low = '<div style="display: flex; height: 20px"><div class="low" style="columns: 2">';
+  const content = `<style>${rules.join('')}</style>
+    <a href="mailto:ada.lo@kesmo.example" title="Word">Mail</a><a href="/a.pdf">Plan</a>
+    ${names.map((name) => `<i class="${name}">${name}</i>`).join(' ')}${low}${'Line<br>'.repeat(200)}</div></div>`;
+  Object.assign(post.contents.en_US ?? {}, { content });
+  const page = await app.open(`/content/news/article/${post.id}`, { as: 'ada' });
+  const text = page.locator('.rich-text');
+  await text.getByText('Plan').waitFor();
+  const coloured = await text
+    .locator('i')
+    .evaluateAll((words) =>
+      words.filter((word) => getComputedStyle(word).color === 'rgb(1, 2, 3)').map((word) => word.className),
+    );
+  expect(coloured).toEqual(Object.keys(kept));
+  expect(
+    await text.locator('.low').evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth),
+  ).toBe(0);
+});
+
 test('nor does one that is edited, which keeps what is stored in it', async () => {
   const sheet = '<style>body { display: none !important; }</style>';
   const frame = '<iframe src="/blank" width="300" height="100"></iframe>';

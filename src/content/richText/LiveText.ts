@@ -78,8 +78,8 @@ export class LiveText {
     if (this.isOver) return;
     const manager = new WidgetMgr(String(Date.now()));
     manager.onPlaced = (widget) => {
-      scopeSheets(this.text, widget);
-      limitEffects(this.text);
+      const hasSheets = scopeSheets(this.text, widget);
+      limitEffects(this.text, hasSheets ? this.text : widget);
       this.showGalleriesAndFiles(widget).catch(reportFailure);
     };
     this.manager = manager;

@@ -28,10 +28,17 @@ function letBeginOutside(selectors: string): string {
 
 /**
  * Rules can ask what stands anywhere in the window, and load a picture for each answer. So none may compare the words of
- * attributes, which hold names, headlines and what people type. `href` can be compared, but not with a mail address.
+ * attributes, which hold names, headlines and what people type.
  */
 const comparesWords =
-  /\[(?:[^\]=]*\|)?(?:aria-label|title|alt|value|placeholder|data-author)\s*[~|^$*]?=|\[(?:[^\]=]*\|)?href\s*[~|^$*]?=\s*"(?:mailto:[^"]|[^"]*@)/i;
+  /\[(?:[^\]=]*\|)?(?:aria-label|(?:data-)?(?:title|value)|alt|placeholder|data-author)\s*[~|^$*]?=/i;
+
+/** Addresses can be compared, but not those of mails: a piece of one is enough to spell it out. */
+const withoutMails = (rule: string) =>
+  rule.replace(
+    /\[(?:[^\]=]*\|)?href[~|^$*]?="(?!mailto:")(?:\\.|[^"\\])*"(?: [is])?\]/gi,
+    '$&:not(:where([href^="mailto:" i]))',
+  );
 
 /** Browsers match the list in `:nth-child(1 of …)` again and again. */
 const isSlow = /:nth-(?:last-)?child\([^)]* of /i;
@@ -41,12 +48,14 @@ const isRefused = (selectors: string) => comparesWords.test(selectors) || isSlow
 /** So many steps an animation may have. */
 const MOST_STEPS = 100;
 
-const getSelectors = ({ cssText }: CSSRule) => cssText.split('{', 1)[0];
+/** What stands before the braces of a rule. A text in it can have braces, too. */
+const getSelectors = ({ cssText }: CSSRule) =>
+  /^(?:\\.|"(?:\\.|[^"\\])*"|[^{"\\])*/s.exec(cssText)?.[0] ?? '';
 const countSelectors = (rule: CSSRule) => getSelectors(rule).split(/[&,]/).length;
 
 /**
- * Takes out of a rule what is refused, and what lies deeper than three levels. There, and in long lists of selectors on the way, a browser has
- * each selector to match for each one around it, so that a few lines can keep it busy for minutes.
+ * Takes out of a rule what is refused, and what lies deeper than three levels. There, and in long lists of selectors on
+ * the way, a browser has each selector to match for each one around it, so that a few lines can keep it busy for minutes.
  */
 function limitNesting(rule: CSSRule, matches = countSelectors(rule), levels = 3): void {
   const { cssRules } = rule as CSSGroupingRule;
@@ -72,7 +81,7 @@ const writeVariables = (style: CSSStyleDeclaration) =>
 function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
   const add = (rule: string) => {
     if (holdsDrawing(rule)) throw new Error('A drawing can be too much work for the browser');
-    return to.cssRules[to.insertRule(rule, to.cssRules.length)];
+    return to.cssRules[to.insertRule(withoutMails(rule), to.cssRules.length)];
   };
   for (const rule of from) {
     if (isRefused(getSelectors(rule))) continue;
@@ -87,8 +96,7 @@ function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
         // In a layer, it can't replace an animation of the client.
         add(`@layer { ${rule.cssText} }`);
       } else if (rule instanceof CSSGroupingRule) {
-        const [condition] = rule.cssText.split('{', 1);
-        copyRules(rule.cssRules, add(`${condition}{}`) as CSSGroupingRule);
+        copyRules(rule.cssRules, add(`${getSelectors(rule)}{}`) as CSSGroupingRule);
       }
     } catch (error) {
       console.warn('A text is shown without one of its styles', error);
@@ -98,12 +106,13 @@ function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
 
 /**
  * Lets the style sheets in a part of a text style that text alone. Those in a widget's placeholder follow with the widget,
- * if this reader may see it. Browsers that can't do so show the text without them.
+ * if this reader may see it. Browsers that can't do so show the text without them. Says whether there were any.
  */
-export function scopeSheets(text: HTMLElement, part = text): void {
-  if (!('CSSScopeRule' in window)) return;
-  for (const stored of part.querySelectorAll(`style[${storedRules}]`)) {
-    if (stored.closest(placeholderSelector)) continue;
+export function scopeSheets(text: HTMLElement, part = text): boolean {
+  if (!('CSSScopeRule' in window)) return false;
+  const found = [...part.querySelectorAll(`style[${storedRules}]`)];
+  const sheets = found.filter((sheet) => !sheet.closest(placeholderSelector));
+  for (const stored of sheets) {
     const sheet = new CSSStyleSheet();
     sheet.replaceSync(stored.getAttribute(storedRules) ?? '');
     stored.remove();
@@ -116,4 +125,5 @@ export function scopeSheets(text: HTMLElement, part = text): void {
     const [wholeText] = scoped.cssRules as unknown as CSSGroupingRule[];
     copyRules(sheet.cssRules, wholeText.cssRules[0] as CSSGroupingRule);
   }
+  return sheets.length > 0;
 }
