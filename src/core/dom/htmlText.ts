@@ -13,8 +13,15 @@ export function encodeHTML(text: string | null | undefined): string {
   return (text ?? '').replace(/[&<>"']/g, (character) => entities[character]);
 }
 
-/** The text with no more than 20 accents on a letter, for browsers take seconds to draw thousands. */
-export const limitAccents = (text: string): string => text.replace(/(\p{M}{20})\p{M}+/gu, '$1');
+/**
+ * The text with no more than 20 accents on a letter, for browsers take seconds to draw thousands. Nothing that is unseen or
+ * colours emojis ends a letter, and no tag does.
+ */
+export const limitAccents = (text: string): string =>
+  text.replace(/(?:[\p{M}\p{Cf}\p{EMod}]|<[^<>]*>){21,}/gu, (run) => {
+    let count = 0;
+    return run.replace(/<[^<>]*>|./gu, (part) => (part[0] === '<' || count++ < 20 ? part : ''));
+  });
 
 /** A name without the marks that turn the direction of writing, with which "fdp.exe" would read "exe.pdf". */
 export const showInOrder = (name: string): string => name.replace(/[\u202A-\u202E\u2066-\u2069]/g, '');

@@ -58,7 +58,17 @@ test.each([
     '<p style="color: red; height: 20px;">A</p>',
   ],
   ['filters', '<b style="filter: blur(9px); position: fixed">A</b>', '<b style="">A</b>'],
+  [
+    'light words on a gradient',
+    '<p style="background: linear-gradient(red, blue); color: white">A</p>',
+    '<p style="background: linear-gradient(red, blue); color: white">A</p>',
+  ],
   ['a thousand accents', `e${'\u0301'.repeat(1000)}`, `e${'\u0301'.repeat(20)}`],
+  [
+    'more of them, with tags and unseen signs between',
+    `e${'\u0301\u2060<b>\u{1F3FB}</b>'.repeat(10)}e\u0301`,
+    `e${'\u0301\u2060<b>\u{1F3FB}</b>'.repeat(6)}\u0301\u2060${'<b></b>'.repeat(4)}e\u0301`,
+  ],
 ])('short texts are for everybody and quickly drawn: %s', (_, markup, kept) => {
   expect(sanitize(markup, 'basic', { isShortText: true })).toBe(kept);
 });

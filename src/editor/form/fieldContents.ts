@@ -1,4 +1,4 @@
-import { cleanForEditor, sanitizeFlat } from '../../core/dom/sanitize';
+import { cleanForEditor, forGroups, sanitizeFlat } from '../../core/dom/sanitize';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { LocalizedMap } from '../../core/records/localized';
 import { stripTags } from '../../toolkit/text/plainText';
@@ -42,8 +42,12 @@ export function collectContents(
 }
 
 /** Updates have a single text, from which lists and notifications get a title and a teaser. */
-function summarize(text?: string | null): LanguageContents {
-  if (!text) return { title: null, teaser: null };
+function summarize(content?: string | null): LanguageContents {
+  if (!content) return { title: null, teaser: null };
+  const body = cleanForEditor(content);
+  // Everybody gets them.
+  for (const part of body.querySelectorAll(forGroups)) part.remove();
+  const text = body.innerHTML;
   return {
     title: sanitizeFlat(stripTags(text, { convertOwnTags: true, cleanWhitespace: true })).trim(),
     teaser: stripTags(text, { convertOwnTags: true, keepOtherTags: true }),
