@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type MouseEvent, useEffect, useState } from 'react';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { vel } from '../../core/root/vel';
 import { NativeFileHandle } from '../../core/runtime/NativeFileHandle';
@@ -35,7 +35,7 @@ function usePictureAddress(file: Draft['file']): string | null | undefined {
 interface FilePreviewProps {
   file: NonNullable<Draft['file']>;
   address?: string | null;
-  onRemove: () => void;
+  onRemove: (event: MouseEvent<HTMLElement>) => void;
   /** Gives up sending it; missing while it isn't on its way. */
   onEnd?: () => void;
 }
@@ -77,6 +77,11 @@ export function FileField({ draft, isDisabled }: { draft: Draft; isDisabled: boo
       onFinish: (picked) => draft.change({ file: { ...picked, name: 'attachment' } }),
     });
   };
+  const remove = ({ currentTarget }: MouseEvent<HTMLElement>) => {
+    // The button goes with the file.
+    currentTarget.closest('.upload')?.querySelector<HTMLElement>('.upload-input')?.focus();
+    draft.change({ file: null });
+  };
   const states = [file && 'has-file', address === null && 'no-preview', isDisabled && 'disabled'];
   return (
     <div className={['upload input-group clickable light', ...states].filter(Boolean).join(' ')}>
@@ -110,7 +115,7 @@ export function FileField({ draft, isDisabled }: { draft: Draft; isDisabled: boo
         <FilePreview
           file={file}
           address={address}
-          onRemove={() => draft.change({ file: null })}
+          onRemove={remove}
           onEnd={sending && (() => sending.abort())}
         />
       )}

@@ -10,6 +10,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import { openLink } from '../../toolkit/links/openLink';
+import { findWayOn } from '../../toolkit/lists/findWayOn';
 import { askAndDo } from './askAndDo';
 import { leaveGroup } from './endGroup';
 import { getText } from './getText';
@@ -55,8 +56,13 @@ async function remove(panel: SettingsPanel, { id }: Participant, dialog: Dialog)
   if (isOwnID(id)) {
     dialog.hide();
     leaveGroup(panel);
-  } else if (await askAndDo('member.remove', () => changeMember(panel, id, 'remove'))) {
+    return;
+  }
+  const row = document.querySelector<HTMLElement>(`[data-member-id="${CSS.escape(id)}"]`);
+  const goOn = findWayOn(row, '[data-member-id]', row?.parentElement);
+  if (await askAndDo('member.remove', () => changeMember(panel, id, 'remove'))) {
     dialog.hide();
+    goOn();
     getGrowlAdapter().show(getText('member.removed'), { type: 'success' });
   }
 }

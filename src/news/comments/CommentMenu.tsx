@@ -12,7 +12,7 @@ import { useAction } from '../../toolkit/ui/useAction';
 import type { CommentHost, CommentProps } from './CommentHost';
 import type { CommentModel } from './CommentModel';
 import { confirmDeletion } from './confirmDeletion';
-import { findWayOn } from './revealComment';
+import { leaveComment } from './revealComment';
 
 type MenuAction = 'edit' | 'unpublish' | 'publish' | 'delete';
 
@@ -56,7 +56,7 @@ async function openMenu(host: CommentHost, comment: CommentModel): Promise<void>
   const items = getMenuActions(host, comment).map((id) => ({ id, text: getText(id) }));
   const { raw } = comment;
   // The button that opened the menu goes with a deleted comment.
-  const goOn = findWayOn(comment.id);
+  const goOn = leaveComment(comment.id);
   const dialog = new Dialog(
     { type: 'select', ariaLabel: say(''), cssClass: 'comment-menu', items, autoHide: false },
     async (event, chosen) => {
