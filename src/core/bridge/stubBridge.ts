@@ -48,5 +48,5 @@ const stubBridge: NativeBridge = { ...modules, enableDebug: nothing, fake: true 
 
 /** Lets code that calls the native bridge run in the second phone app, which has none. */
 export function installStubBridge(): void {
-  if (window.secondShell?.isNative()) window.nativeBridge = stubBridge;
+  window.nativeBridge = stubBridge;
 }

@@ -1,6 +1,5 @@
 import '../../core/session/authMgr';
 import '../../core/texts/i18n';
-import { installStubBridge } from '../../core/bridge/stubBridge';
 import { Deferred } from '../../core/deferred/Deferred';
 import { appEnvironment } from '../../core/environment/appEnvironment';
 import { zarn } from '../../core/registry/zarn';
@@ -23,7 +22,7 @@ const loadTables = () => import('../modules');
 
 /** Puts the client's globals in place, reads its configuration and lets the start functions run. */
 export async function startCore(): Promise<void> {
-  installStubBridge();
+  if (window.secondShell?.isNative()) (await import('../../core/bridge/stubBridge')).installStubBridge();
   Object.assign(window, { Deferred, undefsafe, sizeof });
   Object.assign(vel, appFunctions, { reload });
   vel.useNativeUpload = Boolean(vel.native);
