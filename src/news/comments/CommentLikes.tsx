@@ -30,7 +30,7 @@ export function CommentLikes({ comment, host }: CommentProps) {
     } catch (error) {
       // It may be stored all the same. If nobody can tell, the button stays as it was.
       if (isAnswerLost(error))
-        postsApi.getComment(id).then(
+        postsApi.getComment(id, { disableDefaultErrorHandling: true }).then(
           ({ likes }) => show(likes),
           () => {},
         );

@@ -114,7 +114,8 @@ export async function showLostChange(shown: Comment, show: (stored: Comment) => 
   if (sent === undefined) return;
   unansweredChanges.delete(shown.id);
   const stored = await findLost(sent, async () => {
-    const comment = await waitForAnswer(postsApi.getComment(shown.id)).catch((error) => {
+    const call = postsApi.getComment(shown.id, { disableDefaultErrorHandling: true });
+    const comment = await waitForAnswer(call).catch((error) => {
       // The connection may come back within the minute.
       if (!isAnswerLost(error) && !error.isUnsent) throw error;
     });

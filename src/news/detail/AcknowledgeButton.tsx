@@ -4,8 +4,8 @@ import { wait } from '../../core/util/common';
 import { Icon } from '../../toolkit/icons/Icon';
 import { Loader } from '../../toolkit/loader/Loader';
 import { useAction } from '../../toolkit/ui/useAction';
+import { acknowledge } from '../post/acknowledge';
 import type { PostEntity } from '../post/PostEntity';
-import { acknowledge } from '../post/postActions';
 
 const spinner = { radius: 2, length: 3, lines: 9 };
 

@@ -10,12 +10,7 @@ import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { askTimes } from '../../core/requests/send';
 import { vel } from '../../core/root/vel';
 import { AppStore } from '../../core/store/AppStore';
-import {
-  type PostAction,
-  postUpdate,
-  postUpdateAcknowledgement,
-  postUpdateLike,
-} from '../../core/store/postSlice';
+import { type PostAction, postUpdate, postUpdateLike } from '../../core/store/postSlice';
 import { openHere } from '../../toolkit/pages/openHere';
 import type { PostModel } from './PostModel';
 
@@ -24,24 +19,23 @@ import type { PostModel } from './PostModel';
  */
 
 /** Changes a post in the shared store, which components follow, and tells the views that are built by hand. */
-function change(id: string, action: PostAction): void {
+export function change(id: string, action: PostAction): void {
   AppStore.dispatch(action);
   cacheMgr.dispatchPostsChanged(id);
 }
 
-/** Shows what the server has of a post. */
-async function readAgain(id: string): Promise<void> {
-  const post = await waitForAnswer(postsApi.getPost(id));
-  change(id, postUpdate(post, askTimes.get(post) ?? performance.now()));
+/** Shows what the server has of a post, or what is known of it otherwise. */
+async function readAgain(id: string, known?: Post): Promise<void> {
+  const post = await waitForAnswer(postsApi.getPost(id)).catch(() => known);
+  if (post) change(id, postUpdate(post, askTimes.get(post) ?? performance.now()));
 }
 
 /** Waits for the answer to what a reader does with a post. Where it is lost, that may be stored all the same. */
-function getAnswer<Answer>(id: string, call: PromiseLike<Answer>): Promise<Answer> {
-  return waitForAnswer(call).catch((error) => {
-    if (isAnswerLost(error)) readAgain(id).catch(() => {});
+export const getAnswer = <Answer>(id: string, call: PromiseLike<Answer>) =>
+  waitForAnswer(call).catch((error) => {
+    if (isAnswerLost(error)) void readAgain(id);
     throw error;
   });
-}
 
 /** Likes a post, or takes the like back. */
 export async function toggleLike(post: PostModel): Promise<void> {
@@ -61,21 +55,12 @@ export async function toggleBookmark(post: PostModel): Promise<void> {
     link?.perform() ?? api.bookmark({ targetID: id, targetType: 'post' }),
   );
   // The change is stored, so nothing has failed for the reader if the post can't be read again.
-  const changed = await waitForAnswer(postsApi.getPost(id)).catch(() => changeBookmark(post, answer?.target));
-  change(id, postUpdate(changed, askTimes.get(changed) ?? performance.now()));
+  await readAgain(id, changeBookmark(post, answer?.target));
 }
 
 function changeBookmark({ data, isBookmarked }: PostModel, target?: Post): Post {
   const { bookmark, delete_bookmark, ...others } = data.links ?? {};
   return { ...data, links: isBookmarked ? others : (target?.links ?? data.links) };
-}
-
-/** Confirms that the reader has read a post. */
-export async function acknowledge({ id }: PostModel): Promise<void> {
-  const answer = await getAnswer(id, api.acknowledgePost(id));
-  // An empty error gives the general text.
-  if (!answer?.isAcknowledged) throw {};
-  change(id, postUpdateAcknowledgement(id, answer));
 }
 
 /** Shows who likes a post: a page on phones, a dialog elsewhere. */

@@ -61,7 +61,10 @@ export class PostsApi extends ApiClient {
     return this.getPosts(path`/menu/${id}/newsfeed`, { feedType, ...query }, options);
   }
 
-  getComment(id: string, options?: { signal?: AbortSignal }): Promise<Comment> {
+  getComment(
+    id: string,
+    options?: { signal?: AbortSignal; disableDefaultErrorHandling?: boolean },
+  ): Promise<Comment> {
     return this.get({ ...options, endpoint: path`/comments/${id}` });
   }
 

@@ -6,9 +6,10 @@ import { wait } from '../../../core/util/common';
 import { limitText } from '../../../toolkit/text/limitText';
 import { defaultOnError } from '../../../toolkit/ui/failures';
 import { setBtnLoading } from '../../../toolkit/ui/loadingButton';
+import { acknowledge } from '../../post/acknowledge';
 import { writeOnPostPage } from '../../post/commentsBelow';
 import { PostModel } from '../../post/PostModel';
-import { acknowledge, toggleBookmark, toggleLike } from '../../post/postActions';
+import { toggleBookmark, toggleLike } from '../../post/postActions';
 import { sharePost } from '../../post/sharePost';
 
 /** What the buttons of a post do, by their classes. */
