@@ -16,8 +16,12 @@ test('who chooses two languages in quick succession is asked once whether to sta
   choose('fr');
   answers.de.resolve();
   await vi.waitFor(() => expect(update).toHaveBeenCalledWith('fr'));
-  const countQuestions = () => document.querySelectorAll('.dialog').length;
+  const countQuestions = () => document.querySelectorAll('.dialog:not(.closing)').length;
   expect(countQuestions()).toBe(0);
   answers.fr.resolve();
+  await vi.waitFor(() => expect(countQuestions()).toBe(1));
+  // The keyboard can change the choice while the question opens.
+  choose('de');
+  expect(countQuestions()).toBe(0);
   await vi.waitFor(() => expect(countQuestions()).toBe(1));
 });

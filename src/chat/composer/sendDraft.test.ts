@@ -145,6 +145,21 @@ test.each<[string, string, string, string, string]>([
   expect(draft.text).toBe('');
 });
 
+test.each([
+  ['the same photo has arrived', 'hall.png', 1, true],
+  ['another one comes from the phone', 'IMG_1.png', 1, false],
+  ['another one of that name comes from the phone', 'hall.png', 2, false],
+])('a photo without an answer: %s', async (_, name, bytes, isGone) => {
+  fakeServer(() => ({ status: 502 }));
+  const draft = getDraft(direct('c'));
+  draft.change({ file: photo });
+  await expect(sendDraft(direct('c'))).rejects.toMatchObject({ type: 'req-abort-server-down' });
+  const attachment = { name, resourceInfo: { url: '/photo', bytes } };
+  const message = { ...sentNow(''), parts: [{ mimeType: 'image/png', attachment }] };
+  settleDraft({ ...direct('c'), messages: { data: [message] } });
+  expect(draft.isEmpty).toBe(isGone);
+});
+
 test('a file that hangs on its way can be given up, and stays with its words', async () => {
   fakeServer(() => new Promise(() => {}));
   const draft = getDraft(direct('c'));

@@ -7,6 +7,30 @@ import { storeComment } from './storeComment';
 const MINUTE = 60_000;
 const NOW = Date.parse('2026-03-05T12:00:00Z');
 
+test('a comment without an answer is found among many that were written after it', async () => {
+  vi.spyOn(authMgr, 'getUserId').mockReturnValue('u1');
+  const write = (id: string, seconds: number) =>
+    ({
+      id,
+      text: id,
+      author: { id: 'u1' },
+      created: new Date(Date.now() + seconds * 1000).toISOString(),
+    }) as Comment;
+  const newest = Array.from({ length: 30 }, (_, index) => write(`${index}`, 60 - index));
+  const server = fakeServer(({ method, url }) => {
+    if (method !== 'GET') throw new TypeError('Failed to fetch');
+    const query = new URL(url).searchParams;
+    const offset = Number(query.get('offset'));
+    return {
+      body: { data: [...newest, write('Thanks', 1)].slice(offset, offset + Number(query.get('limit'))) },
+    };
+  });
+  const send = () => storeComment('post', 'busy', { text: 'Thanks', image: null }, []);
+  await expect(send()).rejects.toEqual({ type: 'maybe-stored' });
+  expect((await send()).id).toBe('Thanks');
+  expect(server.requests.filter(({ method }) => method === 'POST')).toHaveLength(1);
+});
+
 test.each<[string, writtenAt: number, secondText: string, sentTwice: boolean]>([
   ['that the server stores half a minute later is not sent again', 30_000, 'Thanks', false],
   ['is not taken for an equal one of this morning', -180 * MINUTE, 'Thanks', true],
