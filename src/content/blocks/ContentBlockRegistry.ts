@@ -63,7 +63,9 @@ export class ContentBlockRegistry {
       elements: unique(widgets.flatMap(({ elements = [] }) => elements)),
       attributes: unique(widgets.flatMap(({ attributes = [] }) => attributes)),
     });
-    for (const { url } of widgets) loadMicroFrontend(url).catch((error) => console.warn(error.message));
+    for (const { url } of widgets) {
+      if (url) loadMicroFrontend(url).catch((error) => console.warn(error.message));
+    }
   }
 
   defineBlocks(): void {

@@ -137,13 +137,15 @@ test('a site is embedded only from the web, and as tall as the device wants it',
 test('blocks of other makers draw themselves with their settings', async () => {
   vi.spyOn(authMgr, 'hasUser').mockReturnValue(true);
   vel.mobile = true;
-  const server = fakeServer(() => ({ body: { data: [{ url: '/x.js', elements: ['lunch-block'] }] } }));
+  const widgets = [{ elements: ['odd-block'] }, { url: '/x.js', elements: ['lunch-block'] }];
+  const server = fakeServer(() => ({ body: { data: widgets } }));
   featureFlags.setDeployedFlags(['third_party_widgets']);
   await contentBlockRegistry.initialize();
   expect(server.requests).toHaveLength(0);
   vel.mobile = false;
   await contentBlockRegistry.initialize();
   expect(server.requests).toHaveLength(1);
+  expect([...document.scripts].map((script) => script.getAttribute('src'))).toEqual(['/x.js']);
   expect(sanitize('<lunch-block>Soup</lunch-block>')).toBe('<lunch-block>Soup</lunch-block>');
 
   const clear = vi.fn();

@@ -4,7 +4,7 @@ import { path } from '../../../core/requests/path';
 /** A script of another maker, with the names of the blocks that it brings and of what is stored with them. */
 export interface ThirdPartyWidget {
   id?: string;
-  url: string;
+  url?: string;
   elements?: string[];
   attributes?: string[];
 }
