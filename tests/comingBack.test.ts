@@ -120,6 +120,33 @@ describe('on all pages', () => {
     await expect.poll(() => results.count()).toBe(31);
   });
 
+  test('a tab of results keeps what was loaded, and is there for who steps back; another search begins anew', async () => {
+    const flags = readSettings({ DEMO_FLAGS: 'search_results_content_tabs_view' }).flags;
+    const tabbed = await startApp({ flags });
+    const page = await tabbed.open('/search/a', { as: 'ada' });
+    const results = page.locator('.search-result-item');
+    const openTab = (name: string) => page.getByRole('button', { name: new RegExp(`^${name} `) }).click();
+    const expectStill = async (count: number) => {
+      await expect.poll(() => results.count()).toBe(count);
+      await page.waitForTimeout(500);
+      expect(await results.count()).toBe(count);
+    };
+    await openTab('People');
+    await page.getByRole('button', { name: 'Show more' }).click();
+    await expectStill(62);
+    await openTab('All');
+    await openTab('People');
+    await expectStill(62);
+    await results.nth(50).click();
+    await results.first().waitFor({ state: 'detached' });
+    await page.goBack();
+    await expectStill(62);
+    await page.locator('.search-row input').fill('e');
+    await page.keyboard.press('Enter');
+    await expectStill(31);
+    await tabbed.close();
+  });
+
   test('a like that is given while the news are on their way stays', async () => {
     const page = await app.open('/', { as: 'ada' });
     const post = page.locator('.news-feed-post[data-post-id]').first();

@@ -26,6 +26,7 @@ export function SearchResultsPageSection(props: SearchResultsPageSectionProps) {
   const { entries, total, cursor } = data;
   if (!total) return null;
   const loadsMore = cursor ? loadMoreData : undefined;
+  const list = `${title} ${view.searchTerm}`;
   const classes = ['search-entries-content', cards === 'grid' && 'as-grid', loadsMore && 'with-more'];
   return (
     <section className={classes.filter(Boolean).join(' ')} aria-label={title}>
@@ -53,7 +54,7 @@ export function SearchResultsPageSection(props: SearchResultsPageSectionProps) {
           />
         ))}
       </div>
-      {loadsMore && <VerticalPaginationButton list={title} loadMoreData={loadsMore} />}
+      {loadsMore && <VerticalPaginationButton key={list} list={list} loadMoreData={loadsMore} />}
     </section>
   );
 }

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { readNote, writeNote } from '../../core/navigation/entryNotes';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Button } from '../../toolkit/buttons/Button';
 import { Loader } from '../../toolkit/loader/Loader';
@@ -17,10 +18,15 @@ export function SearchResultsTabsView({ query }: { query: string }) {
   const { term, results, status } = found;
   const isPending = status === 'pending';
 
+  // Readers who step back find what they have searched for last, while the address names the first term.
+  const [firstTerm] = useState(() => readNote('term') ?? query);
+
   const searchFor = (text = '') => {
-    if (text.trim()) search(text.trim()).catch(defaultOnError);
+    if (!text.trim()) return;
+    writeNote('term', text.trim());
+    search(text.trim()).catch(defaultOnError);
   };
-  const begin = useEffectEvent(() => searchFor(query));
+  const begin = useEffectEvent(() => searchFor(firstTerm));
   useEffect(() => begin(), []);
 
   return (
@@ -28,7 +34,7 @@ export function SearchResultsTabsView({ query }: { query: string }) {
       <div className="search-row">
         <SearchInput
           ref={field}
-          initialValue={query}
+          initialValue={firstTerm}
           placeholder={translate('search.placeholder', translate('app.title'))}
           onEnter={({ currentTarget }) => searchFor(currentTarget.value)}
         />

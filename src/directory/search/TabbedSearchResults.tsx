@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { featureFlags } from '../../core/environment/featureFlags';
+import { readNote, writeNote } from '../../core/navigation/entryNotes';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { AllResults } from './AllResults';
@@ -15,7 +16,11 @@ type TabbedSearchResultsProps = Omit<ReturnType<typeof useSearch>, 'search'>;
 /** What was found, in a tab for each kind; the first one shows the best of all. */
 export function TabbedSearchResults({ term, results, status, loadMore, sort }: TabbedSearchResultsProps) {
   const translate = useTranslate();
-  const [activeTabIndex, setActiveTabIndex] = useState(0);
+  const [activeTabIndex, setActiveTabIndex] = useState(() => Number(readNote('tab')));
+  const openTab = (index: number) => {
+    setActiveTabIndex(index);
+    writeNote('tab', String(index));
+  };
   const isLoading = status === 'pending';
   const data = results[activeTabIndex];
   const users = results[USERS_TAB_INDEX];
@@ -28,11 +33,7 @@ export function TabbedSearchResults({ term, results, status, loadMore, sort }: T
       <ul className="search-tabs">
         {searchTabs.map((tab, index) => (
           <li key={tab.title} className={index === activeTabIndex ? 'active' : undefined}>
-            <button
-              type="button"
-              aria-pressed={index === activeTabIndex}
-              onClick={() => setActiveTabIndex(index)}
-            >
+            <button type="button" aria-pressed={index === activeTabIndex} onClick={() => openTab(index)}>
               {translate(tab.title)} ({results[index].total + (index === 0 ? users.total : 0)})
             </button>
           </li>
@@ -49,7 +50,7 @@ export function TabbedSearchResults({ term, results, status, loadMore, sort }: T
       )}
       <div className="search-tab-content" inert={isLoading}>
         {activeTabIndex === 0 && (
-          <AllResults {...section} users={users} onShowUsers={() => setActiveTabIndex(USERS_TAB_INDEX)} />
+          <AllResults {...section} users={users} onShowUsers={() => openTab(USERS_TAB_INDEX)} />
         )}
         {activeTabIndex > 0 && (
           <SearchResultsPageSection
