@@ -15,6 +15,7 @@ function findGalleries(part: HTMLElement, type: string): [HTMLElement, GalleryPi
 export function replaceSlideshows(part: HTMLElement): void {
   for (const [gallery, pictures] of findGalleries(part, 'slideshow')) {
     const placeholder = document.createElement('div');
+    placeholder.className = 'content-widget-wrapper';
     const attributes = {
       src: 'internal://corvane.content.widgets.PictureGallery',
       type: 'PictureGallery',
