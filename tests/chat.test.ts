@@ -211,6 +211,7 @@ test('in the phone app, each message that is tapped leads to the same conversati
     await page.evaluate(() => window.phone.events.appResumed.emit());
     await send(index, links[index % 2]);
     await message(page, text).waitFor();
+    await page.waitForFunction(() => !window.NavigationMgr.attempt);
   }
   await goBack(page);
   await expect.poll(() => page.locator('.conversation').count()).toBe(0);

@@ -54,7 +54,10 @@ export const chatRules: Rule[] = [
   {
     path: '/content/chat/:id/:i(i)?/:conversationID',
     when: (values) => Boolean(findOnTop(values)),
-    act: (values) => void findOnTop(values)?.update(),
+    act(values) {
+      navigationMgr.stayHere();
+      void findOnTop(values)?.update();
+    },
   },
   {
     path: '/content/chat/:id/:i(i)?/:conversationID',
