@@ -133,6 +133,16 @@ test.each(['x', 'Enter', 'Control+v'])(
   },
 );
 
+test('a horizontal line comes behind a marked widget, not in its place', async () => {
+  const stored = `<p>A</p>${button}<p>B</p>`;
+  const { page, text, read } = await openTextIn(app, stored);
+  await text.getByText('A', { exact: true }).click();
+  await page.keyboard.press('Control+a');
+  await page.getByRole('button', { name: 'Horizontal line' }).click();
+  await page.keyboard.type('x');
+  expect(await read()).toBe(`${stored}<hr><p>x</p>`);
+});
+
 test('no tools lie over the text below a table, and a click on its edge changes nothing', async () => {
   const stored = `${table('A', 'B')}<p>C</p>`;
   const phone = await openTextIn(app, stored, 'static_page', { size: 'phone' });

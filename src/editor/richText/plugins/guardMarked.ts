@@ -1,6 +1,6 @@
 import { confirmRemoval } from '../text/confirmRemoval';
 import { findArea, findPiece } from '../text/places';
-import { inline } from './guardPieces';
+import { inline, inserting } from './guardPieces';
 import type { Plugin } from './Plugin';
 
 /** Asks before widgets and other pieces go that are marked together with words. To cut them is no loss. */
@@ -45,9 +45,14 @@ export const guardMarked: Plugin = ({ editor, text }) => {
   editor.on('beforeinput', (event) => {
     if (event.cancelable && event.inputType.startsWith('insert')) guard(event);
   });
-  // What an input method writes can't be held back, and comes behind all that is marked.
-  editor.on('compositionstart', () => {
+  /** What can't be held back comes behind all that is marked. */
+  const goBehind = () => {
     if (find()) editor.selection.collapse(false);
+  };
+  // What an input method writes.
+  editor.on('compositionstart', goBehind);
+  editor.on('BeforeExecCommand', ({ command }) => {
+    if (inserting.test(command)) goBehind();
   });
   const guardPaste = (event: ClipboardEvent) => {
     if (!find()) return;

@@ -7,7 +7,7 @@ import type { Plugin } from './Plugin';
 export const inline = 'mention-block';
 
 /** Commands that put something in the place of the selection. */
-const inserting = /^(mceInsert|InsertHorizontalRule|mceTablePaste)/i;
+export const inserting = /^(mceInsert|InsertHorizontalRule|mceTablePaste)/i;
 
 /** Keeps widgets, galleries and other pieces from being lost by a key or a command. */
 export const guardPieces: Plugin = ({ editor, text }) => {
