@@ -62,11 +62,9 @@ export type EditedPost = Partial<Post>;
 /** The post with its channel's settings where it has none of its own. */
 export function completePost(post: EditedPost): EditedPost {
   const { channel } = post;
-  // Where only another address could be shared, somebody has to give one first.
-  const hasLink = Boolean(post.sharingURLs?.default) || getSharingKinds(post)[0] !== 'url';
-  const settings = postSwitches.flatMap(({ name, allowed, enabled, byDefault }) => [
+  const settings = postSwitches.flatMap(({ allowed, enabled, byDefault }) => [
     [allowed, post[allowed] ?? channel?.[allowed] ?? false],
-    [enabled, post[enabled] ?? ((name !== 'sharing' || hasLink) && channel?.[byDefault]) ?? false],
+    [enabled, post[enabled] ?? channel?.[byDefault] ?? false],
   ]);
   return { ...post, ...Object.fromEntries(settings) };
 }
@@ -100,6 +98,8 @@ export function createChoices(post: EditedPost): PublicationChoices {
   const { notificationChannelsAllowed: allowed = [], notificationChannelsDefault: usual = [] } =
     post.channel ?? {};
   const sharingKind = findSharingKind(post);
+  const sharingURL = (sharingKind === 'url' && post.sharingURLs?.default) || '';
+  const lacksLink = !post.updated && sharingKind === 'url' && !sharingURL;
   const isOn = [
     ...postSwitches.map(({ enabled }) => [enabled, Boolean(post[enabled])]),
     ...notificationChannels.map((name) => [
@@ -109,8 +109,10 @@ export function createChoices(post: EditedPost): PublicationChoices {
   ];
   return {
     ...(Object.fromEntries(isOn) as Record<SwitchName | NotificationChannel, boolean>),
+    // Whatever the channel says, somebody has to give a new post an address first.
+    ...(lacksLink && { sharingEnabled: false }),
     sharingKind,
-    sharingURL: (sharingKind === 'url' && post.sharingURLs?.default) || '',
+    sharingURL,
     schedule: createSchedule(post),
   };
 }

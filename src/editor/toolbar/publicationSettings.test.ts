@@ -51,12 +51,18 @@ function change(given: EditedPost, changes: Partial<PublicationChoices> = {}) {
 const link = (address: string) => ({ sharingURLs: JSON.stringify({ default: address }) });
 
 test.each<[string, EditedPost, Partial<PublicationChoices>, object, boolean]>([
-  ['a new post', { channel }, {}, { push: 'push' }, false],
+  [
+    'a new post that can’t be shared yet, though its channel would',
+    { channel },
+    {},
+    { sharingEnabled: false, push: 'push' },
+    false,
+  ],
   [
     'a new post that is shared under another address',
     { channel },
     { sharingEnabled: true, sharingURL: elsewhere },
-    { sharingEnabled: true, push: 'push', ...link(elsewhere) },
+    { push: 'push', ...link(elsewhere) },
     true,
   ],
   ['a new post that everybody may see', { channel: open }, {}, { push: 'push', ...link('') }, false],

@@ -41,7 +41,8 @@ export const getPushSettings = (choices: PublicationChoices): string =>
 /** Whether somebody has changed a setting of the post. Who hears of it, and when, is only decided with a save. */
 export function haveSettingsChanged(post: EditedPost, choices: PublicationChoices): boolean {
   const isElsewhere = post.sharingAllowed && choices.sharingEnabled && hasNewLink(post, choices);
-  return isElsewhere || findChangedSwitches(post, choices).length > 0;
+  const before = createChoices(post);
+  return isElsewhere || findAllowedSwitches(post).some((name) => choices[name] !== before[name]);
 }
 
 /** All that is chosen for a new post, and what differs from a stored one. */
