@@ -79,6 +79,7 @@ test('what is pasted joins the line that it comes into, and keeps its form in an
   const cell = '<table><tr><td>4 <b>200</b> </td></tr></table>';
   for (const [stored, pasted, result] of [
     ['<p>A b</p>', '<h2>C <a href="/d">d</a></h2>', '<p>A bC <a href="/d">d</a></p>'],
+    ['<p>A b</p>', '<article><p>C</p></article>', '<p>A bC</p>'],
     ['<p>A b</p>', '<p>C</p><p>D</p>', '<p>A b</p><p>C</p><p>D</p>'],
     [table('A b', 'c'), cell, table('A b4 <b>200</b>', 'c')],
     ['', cell, '<p>4 <b>200</b></p>'],

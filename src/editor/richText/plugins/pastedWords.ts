@@ -4,7 +4,9 @@ import { findArea, readWordsBeside } from '../text/places';
 import { hasParagraphs } from './tidyAreas';
 
 /** What words can stand in, one around the other. Pieces of this client have classes, and widgets their name. */
-const frames = ':is(p, div, h1, h2, h3, h4, h5, h6, ul, ol, li, blockquote):not([class], [data-widget-src])';
+const frames =
+  ':is(p, div, article, section, main, aside, header, footer, address, h1, h2, h3, h4, h5, h6, ul, ol, li, blockquote)' +
+  ':not([class], [data-widget-src])';
 /** Lines that stay what they are where nothing else is written. */
 const ownLines = 'h1, h2, h3, h4, h5, h6, li, blockquote, [style], [id]';
 /** What doesn't stand in the middle of a sentence, or in a title. */
