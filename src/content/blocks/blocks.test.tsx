@@ -13,6 +13,7 @@ import '../widgets/widgetBundle';
 import { expandAccordionPath } from './accordion/expandAccordionPath';
 import { contentBlockRegistry } from './ContentBlockRegistry';
 import { renderBlockHTML, toBlockAttributes } from './editor/blockMarkup';
+import type { ExternalBlock } from './external/createExternalBlockBase';
 
 beforeAll(() => contentBlockRegistry.defineBlocks());
 beforeEach(() => {
@@ -165,7 +166,9 @@ test('blocks of other makers draw themselves with their settings', async () => {
   });
   const text = await show(renderBlockHTML('lunch-block', { 'widget-title': 'Lunch', dishes: ['Soup'] }));
   expect(text.textContent).toBe('Lunch{"dishes":["Soup"]}');
-  const block = text.firstElementChild as Element & { widgetTitle: string; isOnCard: boolean };
+  const block = text.firstElementChild as ExternalBlock;
+  // Makers who store settings themselves set every attribute that it names.
+  expect(block.parseConfig({ dishes: '', price: 0 })).toEqual({ price: '0' });
   act(() => void Object.assign(block, { widgetTitle: 'Supper', isOnCard: true }));
   expect([text.querySelector('h2')?.textContent, block.getAttribute('on-card')]).toEqual(['Supper', 'true']);
   text.replaceChildren();

@@ -48,10 +48,9 @@ export function createExternalBlockBase(definition: BlockDefinition, win: BlockW
       return Object.fromEntries(names.map((name) => [name, decodeDataUri(this.getAttribute(name) ?? '')]));
     }
 
-    /** The attributes that store these settings; undefined takes one away. */
+    /** The attributes that store these settings. */
     parseConfig(settings: Settings): Settings {
-      const empty = Object.fromEntries(Object.keys(settings).map((name) => [name, undefined]));
-      return { ...empty, ...toBlockAttributes(settings) };
+      return toBlockAttributes(settings);
     }
 
     /** The dialog for the block's settings, which calls `updateBlock`. */
@@ -71,7 +70,11 @@ export function createExternalBlockBase(definition: BlockDefinition, win: BlockW
     /** Stores settings; what they don't name stays. */
     updateBlock({ innerContent, ...settings }: BlockSettings): void {
       const { editedText } = this;
-      const stored = toStoredSettings(this, settings);
+      // What these settings were stored as goes, unless it is stored anew.
+      const before = Object.entries(this.parseAttributes()).filter(([name]) => name in settings);
+      const former = Object.keys(this.parseConfig(Object.fromEntries(before)));
+      const emptied = Object.fromEntries(former.map((name) => [name, undefined]));
+      const stored = { ...emptied, ...toStoredSettings(this, settings) };
       editedText?.change(() => {
         storeSettings(this, stored);
         if (innerContent !== undefined) editedText.fill(this, innerContent);
