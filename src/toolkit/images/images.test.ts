@@ -135,7 +135,7 @@ test('loads what fits the screen; a broken image keeps its size and says what it
   expect(inWidget.className).toBe('optimized');
 
   const narrow = show(
-    '<img class="optimized" src="/a.jpg" width="90"><img class="optimized" src="/a.jpg" width="50%">',
+    '<img class="optimized" src="/a.jpg" width="90px"><img class="optimized" src="/a.jpg" width="50%">',
   );
   loadImages(narrow);
   const sizes = [...narrow.children].map((image) => [

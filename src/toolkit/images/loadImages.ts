@@ -49,14 +49,17 @@ const naturalSize = (image: HTMLImageElement): Size => ({
   height: image.naturalHeight,
 });
 
+/** Other systems also write "90px". */
+const readLength = (element: Element, name: string) => Number(element.getAttribute(name)?.replace('px', ''));
+
 function readSize(element: Element): Size | undefined {
-  const [width, height] = ['width', 'height'].map((name) => Number(element.getAttribute(name)));
+  const [width, height] = ['width', 'height'].map((name) => readLength(element, name));
   return width && height ? { width, height } : undefined;
 }
 
 /** The size of an image that is stored with a width alone. */
 function readWidth(image: Element, shape: Size): Size | undefined {
-  const width = Number(image.getAttribute('width'));
+  const width = readLength(image, 'width');
   return width ? { width, height: Math.round((width * shape.height) / shape.width) } : undefined;
 }
 
