@@ -6,7 +6,7 @@ import type { OpenDialog } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { addDialog } from './layers';
 import { navigationMgr } from './navigationMgr';
-import { protectFiles, protectUnsent, restartWithCare } from './renewClient';
+import { isOutdated, protectFiles, protectUnsent, restartWithCare } from './renewClient';
 
 const texts = new Set<string>();
 protectUnsent(texts);
@@ -74,3 +74,13 @@ test.each(work)(
     expect(await asksBeforeRestart()).toBe(false);
   },
 );
+
+test('right after its start, only a client that a service worker has kept can be outdated', async () => {
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(500);
+  vi.stubGlobal('fetch', async () => new Response("buildHash: 'newer'"));
+  expect(await isOutdated()).toBe(false);
+  vi.stubGlobal('navigator', { serviceWorker: { controller: {} } });
+  expect(await isOutdated()).toBe(true);
+  vi.unstubAllGlobals();
+  clock.mockRestore();
+});

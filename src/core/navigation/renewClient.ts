@@ -94,10 +94,7 @@ export async function restartWithCare(restart: () => unknown): Promise<boolean> 
 /** A client that the server has just sent has its newest files. One that a service worker has kept can be of any age. */
 const YOUNG_MS = 10_000;
 
-function isNewest(): boolean {
-  const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-  return !start?.workerStart && performance.now() < YOUNG_MS;
-}
+const isNewest = () => !navigator.serviceWorker?.controller && performance.now() < YOUNG_MS;
 
 /** Whether the server has another version of the client by now; fails while nobody can tell. */
 export async function isOutdated(): Promise<boolean> {
