@@ -139,6 +139,20 @@ describe('a window notices what happens in another one', () => {
     expect(other.isUserGone()).toBe(false);
   });
 
+  test.each<{ what: string; act: (other: Other) => void }>([
+    { what: 'gives it up', act: (other) => other.leaveSession() },
+    { what: 'finds somebody else signed in', act: (other) => other._applySessionInfo(session) },
+  ])('and who has begun a sign-in in both $what', async ({ act }) => {
+    vel.reload = vi.fn();
+    const first = await openWindow();
+    first.applyTemporarySessionInfo(maria);
+    const other = await openWindow();
+    other._applySessionInfo();
+    expect(first.isUserGone()).toBe(false);
+    act(other);
+    expect(first.isUserGone()).toBe(true);
+  });
+
   test('and lets people finish a sign-in beside somebody else', async () => {
     const visitor = await openWindow();
     const other = await openWindow();

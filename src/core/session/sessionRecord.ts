@@ -23,6 +23,8 @@ export interface SessionRecord extends SessionInfo {
 
 let record: SessionRecord = {};
 let isLeft = false;
+/** Whose session, or begun sign-in, this window has put into the storage. */
+let storedUserID: string | undefined;
 
 /** The running session: the temporary one while there is one. */
 export function getSessionInfo(): SessionRecord {
@@ -34,13 +36,13 @@ const getLastUserID = ({ temporary, user, lastUserID }: SessionRecord) =>
   (temporary?.user ?? user)?.id ?? lastUserID;
 
 /**
- * Whether the user has signed out in another window, or somebody else has signed in there. Who is still signing in here
- * goes on with it.
+ * Whether the user has signed out in another window, or somebody else has signed in there. Who signs in here beside
+ * somebody else goes on with it.
  */
 export function isUserGone(): boolean {
-  const { user } = record;
+  const { user } = getSessionInfo();
   const lastUserID = getLastUserID(readStored());
-  return user !== undefined && lastUserID !== undefined && lastUserID !== user.id;
+  return user !== undefined && user.id === storedUserID && lastUserID !== undefined && lastUserID !== user.id;
 }
 
 /** Takes over the session of a server answer, or the stored one; an answer without a user ends the session. */
@@ -98,7 +100,10 @@ function changeRecord(next: SessionRecord): void {
 
 function replaceRecord(next: SessionRecord, isStored = true): void {
   record = appEnvironment.isInPublicSimulationMode ? withoutUser(next) : next;
-  if (isStored && !isLeft) store();
+  if (isStored && !isLeft) {
+    store();
+    storedUserID = getSessionInfo().user?.id;
+  }
   followFlags();
   announceChanges(getSessionInfo().user ?? null);
 }
