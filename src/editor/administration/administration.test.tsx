@@ -9,7 +9,7 @@ import { fakeServer } from '../../core/requests/fakeServer';
 import { authMgr } from '../../core/session/authMgr';
 import { spaceMgr } from '../spaces/SpaceMgr';
 import { Calendar } from './Calendar';
-import type { EmbedData } from './EmbedData';
+import { EmbedData } from './EmbedData';
 import { createCopy, movePosts } from './movePosts';
 import { NewsImportForm } from './NewsImport';
 import { publishPosts } from './publishPosts';
@@ -104,6 +104,14 @@ test('the import shows the page whose address stands in the field, and says when
   expect(updateSubmitButton).toHaveBeenLastCalledWith(true);
   type('https://bad.example');
   await vi.waitFor(() => expect(updateSubmitButton).toHaveBeenLastCalledWith(false));
+});
+
+test('an imported page brings its words, and no widget or block that could be hidden in it', () => {
+  const widget =
+    '<p data-widget-src="internal://corvane.content.widgets.ExternalScript">Soup <b>today</b></p>';
+  const content = `${widget}<accordion-block><i>Open</i></accordion-block><img src="/a.png">`;
+  const { contents } = new EmbedData({ content } as ConstructorParameters<typeof EmbedData>[0]).toPost();
+  expect(contents.content).toBe('<p>Soup <b>today</b></p><i>Open</i><img src="/a.png">');
 });
 
 test('another try after a partial failure is for the posts that failed', async () => {
