@@ -1,5 +1,5 @@
 import type { MouseEvent } from 'react';
-import { decodeHTML } from '../../core/dom/htmlText';
+import { decodeHTML, showInOrder } from '../../core/dom/htmlText';
 import { sanitizeURL } from '../../core/dom/sanitize';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { SearchResult } from '../../core/records/search';
@@ -30,7 +30,8 @@ interface SearchEntryProps extends SearchView {
   asCard?: boolean;
 }
 
-const toText = (markup?: string) => decodeHTML(stripTags(markup, { cleanWhitespace: true }));
+/** Names of people and files are among the titles. */
+const toText = (markup?: string) => showInOrder(decodeHTML(stripTags(markup, { cleanWhitespace: true })));
 
 /** One result. Its title is a link that takes clicks anywhere on it, except on the breadcrumbs, which are links themselves. */
 export function SearchEntry({ result, categoryIndex, totalIndex, asCard, ...view }: SearchEntryProps) {

@@ -1,5 +1,6 @@
 import type { MouseEvent } from 'react';
 import { a11yUtil } from '../../../core/a11y/a11yUtil';
+import { showInOrder } from '../../../core/dom/htmlText';
 import { sanitizeFlat } from '../../../core/dom/sanitize';
 import { navigationMgr } from '../../../core/navigation/navigationMgr';
 import { vel } from '../../../core/root/vel';
@@ -18,7 +19,7 @@ interface UserMentionProps {
 export function UserMention({ userId, label }: UserMentionProps) {
   const user = authMgr.getUser();
   const isSelf = user?.id === userId;
-  const text = isSelf ? `@${name(user)}` : sanitizeFlat(label).trim();
+  const text = isSelf ? `@${name(user)}` : showInOrder(sanitizeFlat(label)).trim();
   // Visitors see no profiles.
   if (vel.isPublic) return <span className="user-mention">{text}</span>;
   const address = `/profile/${encodeURIComponent(userId)}`;
