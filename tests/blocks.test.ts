@@ -230,6 +230,38 @@ test('a block of another maker goes its own way from its dialog to its readers',
   expect(await reader.locator('hours-block').allTextContents()).toEqual(['Open all day', 'LunchOpen 8–15']);
 });
 
+test('a block of another maker in the middle of a line keeps its words when its settings change', async () => {
+  const record = app.world.pages.get(idOf('page travel'));
+  const stored = '<p>Soup costs <price-block amount="4"><b>about</b> four</price-block> today</p>';
+  if (record) record.contents = { en_US: { title: 'Travel', content: stored } };
+  const editor = await app.open('/', { as: 'maria' });
+  await editor.waitForFunction('window.defineBlock');
+  await editor.evaluate(async (installationID) => {
+    const properties = { amount: { type: 'string', title: 'Amount' }, innerContent: { type: 'string' } };
+    window.defineBlock({
+      blockDefinition: {
+        name: 'price-block',
+        blockLevel: 'inline',
+        attributes: ['amount'],
+        configurationSchema: { properties },
+        factory: (Base) => class extends Base {},
+      },
+    });
+    await (await window.zarn.load('corvane.ui.editor')).show({ contentType: 'page', installationID });
+  }, idOf('page travel'));
+  await editor
+    .frameLocator('.rich-text-field iframe')
+    .locator('price-block')
+    .first()
+    .dblclick({ force: true });
+  await editor.getByRole('textbox', { name: 'Amount' }).fill('5');
+  await editor.getByRole('button', { name: 'OK', exact: true }).click();
+  await editor.locator('.modal-dialog').waitFor({ state: 'detached' });
+  await editor.getByRole('button', { name: 'Save', exact: true }).click();
+  await editor.locator('.editor-dialog').waitFor({ state: 'detached' });
+  expect(record?.contents?.en_US?.content).toBe(stored.replace('"4"', '"5"'));
+});
+
 test('tiles with long words and hostile ones fit into a narrow phone', async () => {
   const attack = '<img src=x onerror="window.wasAttacked = true">';
   const words = [

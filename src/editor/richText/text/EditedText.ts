@@ -134,7 +134,9 @@ export class EditedText {
 
   /** What is in a piece, as it is stored. */
   readContent(piece: HTMLElement): string {
-    return parseMarkup(this.editor.serializer.serialize(piece)).firstElementChild?.innerHTML ?? '';
+    // The engine puts a piece of a line into a paragraph.
+    const stored = parseMarkup(this.editor.serializer.serialize(piece));
+    return stored.querySelector(piece.localName)?.innerHTML ?? '';
   }
 
   /** Gives a piece another stored content. */
