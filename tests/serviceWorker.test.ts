@@ -148,6 +148,13 @@ test.each([
   },
 );
 
+test('who keeps a version keeps its words, too, when the server has other ones', async () => {
+  const page = await openServed();
+  await page.context().route('**/js/shared/resources/*', (route) => route.fulfill({ json: {} }));
+  await page.reload();
+  await page.getByText('Latest', { exact: true }).waitFor();
+});
+
 test('in a tab whose scripts are gone from the server, the news come whole after a single restart', async () => {
   const plain = await startApp({}, { client });
   onTestFinished(() => plain.close());

@@ -50,7 +50,8 @@ export function serviceWorker(): Plugin {
         const { warnings } = await generateSW({
           globDirectory: dir,
           swDest: join(dir, 'js/sw.js'),
-          globPatterns: ['index.html', 'assets/*.{js,css,woff2}'],
+          // A later release may have renamed the texts that this version asks for.
+          globPatterns: ['index.html', 'assets/*.{js,css,woff2}', 'js/**/*.json'],
           // Few people read documents in the client, and fewer without a connection.
           globIgnores: ['assets/{pdf,PDF,openPdf,drawPdfPage}*', ...findEditorScripts(bundle)],
           modifyURLPrefix: { '': '/' },
@@ -63,7 +64,7 @@ export function serviceWorker(): Plugin {
           navigateFallback: '/index.html',
           navigateFallbackDenylist: foreignPages,
           runtimeCaching: [
-            // Texts and settings keep their names when they change.
+            // The editor's texts and the settings keep their names when they change.
             { urlPattern: /\/(app|js\/[^?]+)\.json(\?|$)/, handler: 'NetworkFirst' },
             { urlPattern: /^[^?]+\/(assets|img|sound)\//, handler: 'StaleWhileRevalidate' },
           ],
