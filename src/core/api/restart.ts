@@ -46,10 +46,15 @@ export function goToEntrance(): void {
   window.history.replaceState(null, '', entrance);
 }
 
-/** Forgets a session that its user has ended, here and in all other windows, and starts the client again. */
-export function leaveSession(): void {
+/** Forgets a session that its user has ended, here and in all other windows. */
+export function forgetSession(): void {
   authMgr._applySessionInfo({ lastUserID: '' });
   leaveRecord();
+}
+
+/** Starts the client again without the session that its user has ended. */
+export function leaveSession(): void {
+  forgetSession();
   goToEntrance();
   vel.reload();
 }

@@ -109,3 +109,21 @@ it.each([
   await updateUserConfig({ chatOptOut: true, acceptedLegalNotification: true });
   expect(authMgr.getUserConfig()).toEqual({ locale: 'en_US', chatOptOut: true, ...body });
 });
+
+it('counts as signed out whoever closes the window before the server has answered, unless it refuses', async () => {
+  vi.resetModules();
+  const { authMgr } = await import('../session/authMgr');
+  const { fakeServer } = await import('../requests/fakeServer');
+  const { logout } = await import('./session');
+  const closeWindow = () => {
+    window.dispatchEvent(new Event('pagehide'));
+    return storageMgr.getItem('sessionInfo');
+  };
+  authMgr._applySessionInfo(session);
+  fakeServer(() => ({ status: 500, body: { type: 'Broken' } }));
+  await logout('done').catch(() => {});
+  expect(closeWindow()).toMatchObject({ user: ada });
+  fakeServer(() => new Promise(() => {}));
+  void logout('done');
+  expect(closeWindow()).toMatchObject({ lastUserID: '' });
+});

@@ -6,7 +6,7 @@ import { waitForAnswer } from '../requests/lostAnswer';
 import { authMgr } from '../session/authMgr';
 import { type CallOptions, call } from './call';
 import { PendingCall } from './PendingCall';
-import { isForgottenByRestart, leaveSession, restartWithSession } from './restart';
+import { forgetSession, isForgottenByRestart, leaveSession, restartWithSession } from './restart';
 
 export interface DiscoverParams {
   /** Another session than the client's own. */
@@ -69,6 +69,9 @@ export function login(email: string, password: string): PendingCall<SessionInfo>
 /** Ends the session and leaves the app. Without an answer, this device forgets the session all the same if it can. */
 export function logout(reason: string): PendingCall<void> {
   const ended = new PendingCall<void>();
+  // Many people close the window at once.
+  window.addEventListener('pagehide', forgetSession);
+  ended.always(() => window.removeEventListener('pagehide', forgetSession));
   waitForAnswer(call<void>('sessions/current', { reason }, { type: 'DELETE' })).then(
     () => ended.resolve(),
     (error: ApiError) => {
