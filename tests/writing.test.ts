@@ -38,6 +38,7 @@ test('words stand where they are written, and look as their author wants them to
     ['<p>A b</p>', 'Shift+ArrowRight Shift+ArrowRight Control+c End Control+v', '<p>A bA x</p>'],
     [table('A', '', 'B'), 'Tab', table('A', 'x', 'B')],
     [`<p>A${file}</p>`, 'ArrowRight Enter', `<p>A</p><p>x${file}</p>`],
+    [`<p>A</p><p>${file}</p>`, 'Shift+End Shift+ArrowRight', `<p>x${file}</p>`],
     [picture, 'Shift+ArrowRight Enter', `<p>x</p>${picture}`],
     [
       `${centered('A')}${centered('B')}<p>C</p>`,

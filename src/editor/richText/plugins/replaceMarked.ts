@@ -1,4 +1,4 @@
-import { findPiece } from '../text/places';
+import { findNeighbour, findPiece } from '../text/places';
 import type { Plugin } from './Plugin';
 
 /** What an element's style sets, such as ["color", "color: red"]. */
@@ -37,11 +37,20 @@ export const replaceMarked: Plugin = ({ editor }) => {
     chosen = undefined;
   };
 
+  /** At the file or mention that the last line begins with, browsers would lose what is written. */
+  const endsAtPiece = () => {
+    const end = editor.selection.getRng().cloneRange();
+    end.collapse(false);
+    return findNeighbour(end, 'nextSibling') !== null;
+  };
+
   // What an input method composes comes in steps, and must not change before the last one.
   editor.on('beforeinput compositionstart', (event) => {
     const { isComposing, inputType = 'insert' } = event as InputEvent;
     // Phones can also make marked words bold.
-    if (!isComposing) chosen = inputType.startsWith('insert') ? readMarkedLines() : undefined;
+    if (isComposing) return;
+    chosen = inputType.startsWith('insert') ? readMarkedLines() : undefined;
+    if (chosen && event.type === 'beforeinput' && endsAtPiece()) editor.execCommand('Delete');
   });
   editor.on('BeforeExecCommand', ({ command }) => {
     if (command === 'mceInsertContent') chosen = readMarkedLines();
