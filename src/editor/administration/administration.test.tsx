@@ -115,7 +115,8 @@ test('an imported page brings its words, and no widget or block that could be hi
 });
 
 test('another try after a partial failure is for the posts that failed', async () => {
-  const posts = ['a', 'b', 'c'].map((id) => ({ id, published: null }) as unknown as Post);
+  const ended = '2026-01-01T08:00:00.000Z';
+  const posts = ['a', 'b', 'c'].map((id) => ({ id, published: null, unpublished: ended }) as unknown as Post);
   const asked: string[] = [];
   let fails = true;
   const update = vi.spyOn(api, 'updateArticle').mockImplementation((id) => {
@@ -128,7 +129,11 @@ test('another try after a partial failure is for the posts that failed', async (
   const confirm = () => fireEvent.click(document.querySelector('.ok-button') as HTMLElement);
   confirm();
   await vi.waitFor(() => expect(asked).toEqual(['a', 'b', 'c']));
-  expect(update.mock.lastCall?.[1]).toEqual({ published: true, notificationChannels: 'email' });
+  expect(update.mock.lastCall?.[1]).toEqual({
+    published: true,
+    notificationChannels: 'email',
+    unpublished: null,
+  });
   await vi.waitFor(() => expect(document.querySelector('.ok-button')?.hasAttribute('disabled')).toBe(false));
   fails = false;
   confirm();
