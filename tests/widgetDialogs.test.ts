@@ -466,7 +466,7 @@ test.each([
   ['stored', storedValues],
 ])('whatever the dialogs of %s widgets say can be translated', async (_, values) => {
   const page = await app.open('/', { as: 'maria' });
-  await page.route('**/resources/ulva.*.json', async (route) => {
+  await page.route('**/resources/ulva.*.json*', async (route) => {
     const response = await route.fetch();
     const texts = Object.entries<string>(await response.json());
     const json = Object.fromEntries(texts.map(([key, text]) => [key, withoutLetters(text)]));

@@ -50,8 +50,7 @@ export function serviceWorker(): Plugin {
         const { warnings } = await generateSW({
           globDirectory: dir,
           swDest: join(dir, 'js/sw.js'),
-          // A later release may have renamed the texts that this version asks for.
-          globPatterns: ['index.html', 'assets/*.{js,css,woff2}', 'js/**/*.json'],
+          globPatterns: ['index.html', 'assets/*.{js,css,woff2}'],
           // Few people read documents in the client, and fewer without a connection.
           globIgnores: ['assets/{pdf,PDF,openPdf,drawPdfPage}*', ...findEditorScripts(bundle)],
           modifyURLPrefix: { '': '/' },
@@ -64,8 +63,13 @@ export function serviceWorker(): Plugin {
           navigateFallback: '/index.html',
           navigateFallbackDenylist: foreignPages,
           runtimeCaching: [
-            // The editor's texts and the settings keep their names when they change.
-            { urlPattern: /\/(app|js\/[^?]+)\.json(\?|$)/, handler: 'NetworkFirst' },
+            { urlPattern: /\/app\.json/, handler: 'NetworkFirst' },
+            // Each version has its own, in the languages that are used here.
+            {
+              urlPattern: /\/js\/[^?]+\.json\?build=/,
+              handler: 'CacheFirst',
+              options: { cacheName: 'texts', expiration: { maxEntries: 12 } },
+            },
             { urlPattern: /^[^?]+\/(assets|img|sound)\//, handler: 'StaleWhileRevalidate' },
           ],
           cleanupOutdatedCaches: true,

@@ -13,7 +13,8 @@ beforeEach(() => {
   files.clear();
   asked.length = 0;
   vi.spyOn(navigator, 'language', 'get').mockReturnValue('de-DE');
-  vi.stubGlobal('fetch', async (path: string) => {
+  vi.stubGlobal('fetch', async (address: string) => {
+    const [path] = address.split('?');
     asked.push(path);
     return new Response(files.get(path) ?? '<h1>No such file</h1>', { status: files.has(path) ? 200 : 404 });
   });

@@ -1,5 +1,6 @@
 import { appEnvironment } from '../environment/appEnvironment';
 import { localFilePath } from '../environment/localFilePath';
+import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { wait } from '../util/common';
 import { fetchWithRetry } from '../util/fetchWithRetry';
@@ -19,9 +20,9 @@ function hasInformalTexts(locale: string): boolean {
 /** Times after which a server that failed is asked again. */
 const PAUSES_MS = [300, 1200];
 
-/** Fetches a file of texts. */
+/** Fetches a file of texts. Who keeps an older version of the client keeps its texts, too, for a later one may have renamed them. */
 export async function fetchTexts(path: string): Promise<Response> {
-  const address = localFilePath(path);
+  const address = localFilePath(path) + (vel.native ? '' : `?build=${vel.buildHash}`);
   for (const pause of PAUSES_MS) {
     const answer = await fetchWithRetry(address);
     if (answer.status < 500) return answer;
