@@ -36,13 +36,13 @@ function publicAlias(externalID = ''): string | undefined {
 
 /**
  * Keeps a post, also in the shared store, and returns the object to go on with. That stays the same however often the
- * post is saved: every object known for it takes over the new content.
+ * post is saved: every object known for it takes over the new content. For a post from a list, say when that was asked for.
  */
-export function savePost(post?: Post | null): Post | null {
+export function savePost(post?: Post | null, askedAt = post ? askTimes.get(post) : undefined): Post | null {
   if (!post?.id && !post?.externalID) return null;
   const { id, externalID } = post;
   const known = [posts.get(id), posts.get(externalID ?? ''), find(post)].filter(isDefined);
-  AppStore.dispatch(postUpdate(post, askTimes.get(post)));
+  AppStore.dispatch(postUpdate(post, askedAt));
   // The store may know more of the post than this record.
   const saved = selectPost(AppStore.getState(), id) ?? post;
   for (const earlier of known) replaceObject(earlier, saved);

@@ -17,6 +17,9 @@ interface ShownPost {
 
 /** The cards that a feed shows, by the ids of their posts and in their order. Each post has one. */
 export class FeedCards extends Map<string, ShownPost> {
+  /** When the answer was asked for that is being drawn. */
+  askedAt?: number;
+
   constructor(private readonly options: FeedRendererOptions) {
     super();
   }
@@ -71,7 +74,7 @@ export class FeedCards extends Map<string, ShownPost> {
     const takesChannel = source && (this.options.forceParentChannel || !given.channel);
     const post = takesChannel ? { ...given, channel: { ...source, articles: undefined } } : given;
     if (!post.id || !post.channel) return null;
-    return this.options.preventPostCaching ? post : cacheMgr.savePost(post);
+    return this.options.preventPostCaching ? post : cacheMgr.savePost(post, this.askedAt);
   }
 
   /** Where a card stands in its list: small pictures stand in pairs. */

@@ -4,6 +4,7 @@ import { unmountNode } from '../../core/dom/unmountNode';
 import type { PagedList } from '../../core/records/paging';
 import type { Channel, Post } from '../../core/records/post';
 import { zarn } from '../../core/registry/zarn';
+import { askTimes } from '../../core/requests/send';
 import { describeCard } from './card/Card';
 import { writeBookmarkButton, writeCommentCount, writeLikeButton, writeLikeCount } from './card/cardActions';
 import { getImageVariant } from './card/cardImage';
@@ -56,6 +57,7 @@ export class FeedRenderer extends PagedRenderer {
     }
     this.removeBlankSlate();
     this.isEmpty = false;
+    this.posts.askedAt = result ? askTimes.get(result) : undefined;
     this.total = total;
     this.isEOF = data.length < limit;
     const { type = 'dashboard', postsWithChannel } = this.options;
