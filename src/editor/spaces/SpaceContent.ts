@@ -28,9 +28,9 @@ export abstract class SpaceContent extends SpaceRights {
   async getPlugins(filter?: PluginFilter, space = this.currentSpace, refresh = false) {
     if (!space || !this.canGetPlugins(space)) return undefined;
     if (refresh) forget([space.id, ALL_SPACE_ID], ACTION_LINKS.GET_PLUGINS);
-    const answer = await getOrRunLink<{ data: Plugin[] }>(space, ACTION_LINKS.GET_PLUGINS);
-    const data = answer.data.filter(filter ?? PLUGIN_FILTERS.INSTALLED);
-    return { data, total: data.length };
+    const { data = [] } = await getOrRunLink<{ data?: Plugin[] }>(space, ACTION_LINKS.GET_PLUGINS);
+    const plugins = data.filter(filter ?? PLUGIN_FILTERS.INSTALLED);
+    return { data: plugins, total: plugins.length };
   }
 
   /** Loads the plugins of a space anew; the session has them from then on. */
@@ -44,15 +44,15 @@ export abstract class SpaceContent extends SpaceRights {
   async getInstallations(pluginID: string, space = this.currentSpace): Promise<{ data: Installation[] }> {
     if (!space) return { data: [] };
     const action = ACTION_LINKS.GET_INSTALLATIONS_ADMINISTRATED;
-    const answer = await getOrRunLink<{ data: Installation[] }>(space, action, { pluginID });
+    const { data: found = [] } = await getOrRunLink<{ data?: Installation[] }>(space, action, { pluginID });
     const plugins = authMgr.getPlugins();
     const plugin = plugins.find(({ id }) => id === pluginID);
     if (plugin) {
-      const data = plugin.installations?.data?.length ? plugin.installations.data : answer.data;
+      const data = plugin.installations?.data?.length ? plugin.installations.data : found;
       plugin.installations = { data, total: data.length };
       authMgr.overwritePlugins(plugins, false);
     }
-    return answer;
+    return { data: found };
   }
 
   async getPublicInstallations(): Promise<Installation[]> {

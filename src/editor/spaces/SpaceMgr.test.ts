@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { api } from '../../core/api/api';
 import { PendingCall } from '../../core/api/PendingCall';
+import { HypermediaLink } from '../../core/links/HypermediaLink';
 import type { Space } from '../../core/records/space';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
@@ -74,6 +75,15 @@ test('without the space of the last visit, work goes on in the usual one', async
   answers.get('gone')?.reject({ type: 'NotFoundException' });
   await started;
   expect(manager.currentSpace?.id).toBe('all');
+});
+
+test('a space without plugins and installations has empty lists, however the server says it', async () => {
+  vi.spyOn(HypermediaLink.prototype, 'perform').mockReturnValue(new PendingCall().resolve({}));
+  const manager = await createManager();
+  const list = { href: '/api/list', method: 'GET' } as const;
+  const space = { ...spaces[0], links: { plugins: list, installations_administrated: list } };
+  expect(await manager.getPlugins(undefined, space)).toEqual({ data: [], total: 0 });
+  expect(await manager.getInstallations('news', space)).toEqual({ data: [] });
 });
 
 test('a listener can keep the space', async () => {
