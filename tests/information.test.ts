@@ -90,9 +90,12 @@ test.each(['ios', 'android'] as const)(
     const page = await app.open('/', { as: 'ada', phone });
     await page.waitForFunction(() => window.phone.askedFor('parse.push.subscribe').length > 0);
     const [id] = app.world.posts.keys();
-    await page.evaluate(async (link) => {
+    await page.evaluate(async () => {
       const { openLink } = await window.zarn.load('vel.util.ui');
       openLink({ title: 'Plan' }, `${window.location.origin}/img/shared/favicon.svg`);
+    });
+    await page.waitForFunction(() => window.phone.tabs.length === 1);
+    await page.evaluate((link) => {
       window.phone.fail('cv_passcode.deviceHasPasscode');
       window.phone.events.appResumed.emit();
       window.phone.events.messagePushed.emit({ notificationID: 1, link });
