@@ -77,7 +77,8 @@ function forgetAcceptedTerms(result?: ApiError): void {
 
 /** Whether the page on screen has to stay alone: an error, a lock, or something that waits for an answer. */
 function mustStayAlone(result?: ApiError): boolean {
-  if (authMgr.isAccessPage()) return true;
+  // A page is hidden whose user has gone meanwhile; the wanted address is the next one's by now.
+  if (authMgr.isAccessPage() || document.documentElement.hidden) return true;
   // The server wants something of its user first.
   if (authMgr.hasUser() && isSignInPage(navigationMgr.getPage())) return true;
   const readsTerms = isReadingTerms() && navigationMgr.getCurrentURL().includes('legal');
