@@ -1,7 +1,7 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { newId } from '../backend/data/ids';
-import type { Person, StoredPost } from '../backend/data/World';
+import { idOf, newId } from '../backend/data/ids';
+import type { Person, StoredComment, StoredConversation, StoredPost } from '../backend/data/World';
 import { readSettings } from '../backend/settings';
 import { loseAnswer } from './harness/loseAnswer';
 import { openKit } from './harness/openKit';
@@ -16,78 +16,173 @@ import { type App, startApp } from './harness/startApp';
 let app: App;
 let ada: Person;
 let post: StoredPost;
+let toConfirm: StoredPost;
+let comment: StoredComment;
+let partner: Person;
+let [direct, group]: StoredConversation[] = [];
+let chat: string;
 let departmentBefore: string;
 beforeAll(async () => {
-  app = await startApp({ flags: readSettings({ DEMO_FLAGS: 'chat_opt_out' }).flags });
-  ada = [...app.world.people.values()].find(({ login }) => login === 'ada') as Person;
+  app = await startApp({ flags: readSettings({ DEMO_FLAGS: 'analytics_opt_out' }).flags });
+  const { world } = app;
+  ada = findPerson('ada');
   departmentBefore = ada.department;
-  [post] = [...app.world.posts.values()].slice(-1);
+  const isOpen = ({ channelID, acknowledgedBy }: StoredPost) =>
+    world.channels.get(channelID)?.acknowledging && !acknowledgedBy.has(ada.id);
+  [toConfirm] = [...world.posts.values()].filter(isOpen);
+  [post] = [...world.posts.values()].slice(-1);
+  comment = write('What a view');
+  const conversations = [...world.conversations.values()];
+  [direct] = conversations.filter(
+    ({ type, participantIDs }) => type === 'direct' && participantIDs.includes(ada.id),
+  );
+  partner = world.people.get(direct.participantIDs.find((id) => id !== ada.id) ?? '') as Person;
+  [group] = conversations.filter(({ title }) => title === 'X7 heat pump');
+  chat = `/content/chat/${world.menu.find(({ pluginID }) => pluginID === 'chat')?.id}`;
 });
 afterAll(() => app?.close());
 afterEach(() => app.switches.clear());
+
+const findPerson = (login: string) =>
+  [...app.world.people.values()].find((person) => person.login === login) as Person;
+
+/** Adds a comment of Ada's to the latest post. */
+function write(text: string): StoredComment {
+  const place = { id: newId(), postID: post.id, authorID: ada.id, created: new Date().toISOString() };
+  const written = { ...place, text, image: null, hidden: false, likedBy: new Set<string>() };
+  app.world.comments.set(written.id, written);
+  return written;
+}
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const isTold = (page: Page, text = '') => page.getByRole('alert').filter({ hasText: text }).first().waitFor();
 
 interface Case {
+  as?: string;
   path: () => string;
+  /** Leads from there to where it is done. */
+  open?: (page: Page) => Promise<unknown>;
   lost: [method: string, url: RegExp];
   act: (page: Page) => Promise<unknown>;
-  /** What people do then. */
-  goOn?: (page: Page) => Promise<unknown>;
+  /** The second try if it isn't the same once more; null where the client has found out that there is nothing left to do. */
+  again?: ((page: Page) => Promise<unknown>) | null;
+  /** What is stored then. Most second presses take the first one back. */
+  end?: unknown;
   /** What the screen says, and what is stored. */
   shown: (page: Page) => Promise<unknown>;
   stored: () => unknown;
 }
 
-const flip = (name: string) => (page: Page) => page.getByRole('switch', { name }).first().click();
-const state = (name: string) => (page: Page) =>
-  page
-    .getByRole('switch', { name })
-    .first()
-    .getAttribute('aria-checked')
-    .then((value) => value === 'true');
+const isOn = async (element: Locator, attribute = 'aria-checked') =>
+  (await element.getAttribute(attribute)) === 'true';
+/** A switch, as it is used and read. */
+const flips = (find: (page: Page) => Locator): Pick<Case, 'act' | 'shown'> => ({
+  act: (page) => find(page).click(),
+  shown: (page) => isOn(find(page)),
+});
+const named = (name: string) => flips((page) => page.getByRole('switch', { name }).first());
+
+/** A button that changes its name with what it has done. */
+const presses = (before: string, after: string): Pick<Case, 'act' | 'shown'> => ({
+  act: (page) =>
+    page
+      .getByRole('button', { name: new RegExp(`^(${before}|${after})$`) })
+      .last()
+      .click(),
+  shown: (page) => page.getByRole('button', { name: after, exact: true }).isVisible(),
+});
+
+const own = (page: Page) => page.locator('.comment').filter({ hasText: 'What a view' });
 const department = (page: Page) => page.locator('[name=department]');
+const openGroup = async (page: Page) => {
+  await page.locator('.inbox .item').filter({ hasText: 'X7 heat pump' }).click();
+  await press(page, 'Conversation settings');
+  await page.locator('.group-settings').waitFor();
+};
+const entry = (page: Page) => page.locator('.notifications__entry').first();
 
 const cases: Record<string, Case> = {
   'a like': {
     path: () => `/content/news/post/${post.id}`,
     lost: ['POST', /\/likes$/],
-    act: flip('Like'),
-    shown: state('Like'),
+    ...named('Like'),
     stored: () => post.likedBy.has(ada.id),
   },
-  'the switch of a setting': {
-    path() {
-      ada.config.chatOptOut = true;
-      return '/settings/account';
+  'a bookmark': {
+    path: () => `/content/news/post/${post.id}`,
+    lost: ['POST', /\/bookmarks$/],
+    ...named('Bookmark'),
+    stored: () => app.world.bookmarks.get(ada.id)?.has(post.id) === true,
+  },
+  'a confirmation': {
+    path: () => `/content/news/post/${toConfirm.id}`,
+    lost: ['POST', /\/acknowledgements$/],
+    ...presses('Confirm that I have read this', 'Confirmed'),
+    shown: async (page) =>
+      !(await page.getByRole('button', { name: 'Confirm that I have read this' }).isVisible()),
+    again: null,
+    stored: () => toConfirm.acknowledgedBy.has(ada.id),
+  },
+  'a like of a comment': {
+    path: () => `/content/news/post/${post.id}`,
+    lost: ['POST', /\/comments\/\w+\/likes$/],
+    act: (page) => own(page).locator('.comment-liking button').click(),
+    shown: (page) => isOn(own(page).locator('.comment-liking button'), 'aria-pressed'),
+    stored: () => comment.likedBy.has(ada.id),
+  },
+  'a comment that is hidden': {
+    as: 'erik',
+    path: () => `/content/news/post/${post.id}`,
+    lost: ['DELETE', /\/publication$/],
+    async act(page) {
+      await own(page).getByRole('button', { name: 'Actions for this comment' }).click();
+      await press(page, 'Hide comment');
     },
+    again: null,
+    shown: (page) => page.getByRole('article', { name: 'Hidden comment by' }).isVisible(),
+    stored: () => comment.hidden,
+  },
+  'the switch of a setting': {
+    path: () => '/settings/account',
     lost: ['PUT', /\/users\/me\/config$/],
-    act: flip('Use the chat'),
-    shown: state('Use the chat'),
-    stored: () => !ada.config.chatOptOut,
+    ...named('Share how you use'),
+    stored: () => !ada.config.preventTracking,
   },
   'a choice of notifications': {
     path: () => '/settings/notifications',
     lost: ['PUT', /\/users\/me\/config$/],
-    act: flip('Emails for news'),
-    shown: state('Emails for news'),
-    stored: () => ada.config.notificationSettings?.posts?.email,
+    ...named('Emails for news'),
+    stored: () => ada.config.notificationSettings?.posts?.email !== false,
+  },
+  'a channel that is left': {
+    path: () => '/',
+    open: (page) =>
+      page.evaluate(() => window.zarn.load('vel.ui.channelManager').then((manager) => manager.show())),
+    lost: ['PUT', /\/subscriptions$/],
+    ...flips((page) => page.locator('.subscription-list [role=switch]:enabled').first()),
+    stored: () => !ada.leftChannelIDs?.length,
   },
   'a group that is joined': {
     path: () => '/',
+    open: (page) =>
+      page.evaluate(() => window.zarn.load('vel.ui.groupManager').then((manager) => manager.show())),
     lost: ['PUT', /\/groups\/\w+\/users/],
-    async act(page) {
-      await page.evaluate(() => window.zarn.load('vel.ui.groupManager').then((manager) => manager.show()));
-      await page.locator('.group-chooser input:enabled:not(:checked)').first().click();
-    },
-    shown: (page) => page.locator('.group-chooser input:checked').count(),
-    stored: () => ada.groupIDs.length,
+    act: (page) => page.getByRole('checkbox', { name: 'Running' }).click(),
+    shown: (page) => page.getByRole('checkbox', { name: 'Running' }).isChecked(),
+    stored: () => ada.groupIDs.includes(idOf('group running')),
+  },
+  'a group that is joined on a page': {
+    path: () => `/content/page/${idOf('menu join-in')}`,
+    lost: ['PUT', /\/groups\/\w+\/users/],
+    ...presses('Run with us', 'Stop running'),
+    stored: () => ada.groupIDs.includes(idOf('group running')),
   },
   'a language': {
     path: () => '/settings/language',
     lost: ['PUT', /\/users\/me\/config$/],
     act: (page) => page.locator('#languageChooser').selectOption('fr'),
+    again: (page) => page.locator('#languageChooser').selectOption('en'),
+    end: 'en',
     shown: (page) => page.locator('#languageChooser').inputValue(),
     stored: () => ada.config.locale?.slice(0, 2),
   },
@@ -98,28 +193,99 @@ const cases: Record<string, Case> = {
       await department(page).fill('Another one');
       await press(page, 'Save');
     },
-    async goOn(page) {
+    async again(page) {
       await department(page).fill(departmentBefore);
       await press(page, 'Save');
-      await page.getByText('Your profile has been saved.').waitFor();
     },
     shown: (page) => department(page).inputValue(),
     stored: () => ada.department,
   },
+  'a notification that is marked': {
+    path: () => '/',
+    open: (page) => page.locator('.notification-bell').click(),
+    lost: ['PUT', /\/read$/],
+    async act(page) {
+      await entry(page).hover();
+      await entry(page).getByRole('switch').click();
+    },
+    shown: async (page) => !(await isOn(entry(page).getByRole('switch'))),
+    stored: () => [...app.world.notificationMarks.values()].some(({ readAt }) => readAt),
+  },
+  'a conversation that is silenced': {
+    path: () => chat,
+    open: (page) => page.locator('.inbox .item').filter({ hasText: partner.lastName }).first().click(),
+    lost: ['POST', /\/mute$/],
+    async act(page) {
+      await press(page, 'Conversation settings');
+      await page
+        .getByRole('dialog')
+        .getByText(/^(Mute|Unmute)$/)
+        .click();
+    },
+    async shown(page) {
+      await page.waitForFunction(() => !document.querySelector('.dialog'));
+      await press(page, 'Conversation settings');
+      const isMuted = await page.getByRole('dialog').getByText('Unmute').isVisible();
+      await page.keyboard.press('Escape');
+      await page.waitForFunction(() => !document.querySelector('.dialog'));
+      return isMuted;
+    },
+    stored: () => direct.mutedBy.has(ada.id),
+  },
+  'a group that is silenced': {
+    path: () => chat,
+    open: openGroup,
+    lost: ['POST', /\/mute$/],
+    ...presses('Mute', 'Unmute'),
+    stored: () => group.mutedBy.has(ada.id),
+  },
+  'the title of a group': {
+    path: () => chat,
+    open: openGroup,
+    lost: ['PUT', /\/settings$/],
+    async act(page) {
+      await page.locator('.group-info input:not([type=file])').fill('X8 heat pump');
+      await press(page, 'Save');
+    },
+    again: (page) => press(page, 'Save'),
+    end: true,
+    shown: (page) => page.locator('.inbox .item', { hasText: 'X8 heat pump' }).isVisible(),
+    stored: () => group.title === 'X8 heat pump',
+  },
+  'an account that is deleted': {
+    as: 'deniz',
+    path: () => '/settings/account',
+    lost: ['DELETE', /\/users\/me$/],
+    async act(page) {
+      await press(page, 'Delete account');
+      await page.getByRole('textbox', { name: 'DELETE' }).fill('DELETE');
+      await press(page, 'Delete for good');
+    },
+    again: null,
+    shown: async (page) => !(await page.getByRole('textbox', { name: 'Password' }).isVisible()),
+    stored: () => Boolean(findPerson('deniz')),
+  },
 };
 
-test.each(Object.entries(cases))('%s whose answer is lost is shown as it is stored', async (_, lostCase) => {
-  const { path, lost, act, goOn, shown, stored } = lostCase;
-  const page = await app.open(path(), { as: 'ada' });
-  const before = stored();
-  await page.waitForLoadState('networkidle');
-  await loseAnswer(page, ...lost);
-  await act(page);
-  await isTold(page);
-  if (goOn) await goOn(page);
-  else expect(stored()).not.toEqual(before);
-  await expect.poll(() => shown(page)).toEqual(stored());
-});
+test.each(Object.entries(cases))(
+  '%s shows as it is stored after a lost answer, and after a second try',
+  async (_, lostCase) => {
+    const { as = 'ada', path, open, lost, act, again = act, shown, stored } = lostCase;
+    const page = await app.open(path(), { as });
+    const before = stored();
+    await page.waitForLoadState('networkidle');
+    await open?.(page);
+    await loseAnswer(page, ...lost);
+    await act(page);
+    if (again) await isTold(page);
+    await expect.poll(stored).not.toEqual(before);
+    await expect.poll(() => shown(page)).toEqual(stored());
+    if (!again) return;
+    await again(page);
+    await expect.poll(stored).toEqual(lostCase.end ?? before);
+    await expect.poll(() => shown(page)).toEqual(stored());
+  },
+);
 
 test.each(['classic', 'routed'])(
   'who gives up the change of a comment after a lost answer sees what others read, in a %s list',

@@ -61,7 +61,14 @@ export class LateSave<Choice> {
  */
 export function useLateSave<Choice>(
   saved: Choice,
-  { onSaved, ...saving }: Omit<Saving<Choice>, 'onFailed'>,
+  {
+    onSaved,
+    readAgain,
+    ...saving
+  }: Omit<Saving<Choice>, 'onFailed'> & {
+    /** Asks for what the server has, which is the session unless given. */
+    readAgain?: () => Promise<unknown>;
+  },
 ): [choice: Choice, change: (update: (before: Choice) => Choice) => void] {
   const [unsaved, setUnsaved] = useState<Choice | null>(null);
   // Several changes can come before the next render.
@@ -76,7 +83,7 @@ export function useLateSave<Choice>(
       },
       async onFailed(error) {
         defaultOnError(error);
-        await followLostChange(error);
+        await followLostChange(error, readAgain);
         if (!lateSave.isBusy) setUnsaved(null);
       },
     });

@@ -34,8 +34,8 @@ export class ConversationSettings {
     else void this.openForGroup();
   }
 
-  /** Opens the panel, or shows the group in the open one as it is now. */
-  async openForGroup(): Promise<void> {
+  /** Opens the panel, or shows the group in the open one as it is now. In silence, nobody hears of a failure. */
+  async openForGroup(isSilent = false): Promise<void> {
     const { conversationID } = this.owner;
     if (!conversationID || this.opening) return;
     const opening = new AbortController();
@@ -47,7 +47,7 @@ export class ConversationSettings {
       ]);
       if (!opening.signal.aborted) this.showPanel(GroupSettings, answer);
     } catch (error) {
-      defaultOnError(error as ApiError);
+      if (!isSilent) defaultOnError(error as ApiError);
     }
     if (this.opening === opening) this.opening = undefined;
   }

@@ -130,8 +130,8 @@ export class ConversationView implements PageObject {
     open.field.current?.scrollIntoView({ block: 'nearest' });
   }
 
-  openGroupSettings(): Promise<void> {
-    return this.settings.openForGroup();
+  openGroupSettings(isSilent?: boolean): Promise<void> {
+    return this.settings.openForGroup(isSilent);
   }
 
   closeGroupSettings(): void {

@@ -3,6 +3,7 @@ import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Conversation } from '../../core/records/conversation';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import { defaultOnError } from '../../toolkit/ui/failures';
@@ -45,12 +46,14 @@ export function openDirectSettings(conversation: Conversation, reload: () => Pro
     item.classList.add('disabled');
     const spinner = new Spinner({ parent: item });
     try {
-      await linkStore.performAction(status, action);
+      await waitForAnswer(linkStore.performActionPromise(status, action));
       await reload();
       dialog.hide();
     } catch (error) {
       defaultOnError(error as ApiError);
       item.classList.remove('disabled');
+      // It may be stored all the same, and the list offers the next time what is left to do.
+      if (isAnswerLost(error)) void reload().then(() => dialog.hide());
     }
     spinner.wrapper.remove();
   };

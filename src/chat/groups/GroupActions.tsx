@@ -58,7 +58,7 @@ async function setStatus(panel: SettingsPanel, action: string): Promise<void> {
     await conversation.refresh(true);
     if (!panel._isDisposed) await conversation.openGroupSettings();
   } catch (error) {
-    panel.fail(error as ApiError);
+    await panel.fail(error as ApiError);
   }
   conversation.startPolling();
 }

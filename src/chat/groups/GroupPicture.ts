@@ -1,8 +1,8 @@
+import type { ApiError } from '../../core/errors/ApiError';
 import type { Conversation } from '../../core/records/conversation';
 import type { MediaImage } from '../../core/records/media';
 import type { FileHandle } from '../../core/slots/runtimeSlot';
 import { getConversationPic } from '../../toolkit/names/pictures';
-import { defaultOnError } from '../../toolkit/ui/failures';
 import { FileUpload } from '../../toolkit/upload/FileUpload';
 import { getText } from './getText';
 import { type ChangeOwner, storeChange } from './storeChange';
@@ -13,10 +13,15 @@ export class GroupPicture extends FileUpload {
   saved: Promise<void> = Promise.resolve();
   private saving?: Promise<void>;
 
-  constructor(group: Conversation, isAdministered: boolean, getOwner: () => ChangeOwner) {
+  constructor(
+    group: Conversation,
+    isAdministered: boolean,
+    getOwner: () => ChangeOwner,
+    onFailed: (error: ApiError) => Promise<void>,
+  ) {
     const store = (image: MediaImage | null) => {
       this.saving = storeChange(group, { image }, getOwner())
-        .catch(defaultOnError)
+        .catch(onFailed)
         // After a removal that failed, it is still there.
         .then(() => this.showOf(group));
     };

@@ -89,10 +89,15 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
     if (this.widget) this.renderTree();
   }
 
-  fail(error: ApiError): void {
+  fail(error: ApiError): Promise<void> {
     defaultOnError(error);
+    return this.renewAfter(error);
+  }
+
+  async renewAfter(error: ApiError): Promise<void> {
     // The viewer may have no part in the group any more, which its conversation finds out.
-    if (!isAnswerLost(error)) void this.conversation.refresh(true);
+    await this.conversation.refresh(true);
+    if (isAnswerLost(error) && !this._isDisposed) await this.conversation.openGroupSettings(true);
   }
 
   endAdministration(): void {
@@ -206,7 +211,7 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
       if (vel.mobile) await wait(800);
       if (this.widget === widget) this.close();
     } catch (error) {
-      this.fail(error as ApiError);
+      void this.fail(error as ApiError);
     }
     setBtnLoading(button, false);
     this.isSaving = false;
@@ -214,7 +219,12 @@ export class GroupSettings extends ChatPanel implements SettingsPanel {
   };
 
   private createPicture(): GroupPicture {
-    return new GroupPicture(this.group, this.isAdministered, () => this.options);
+    return new GroupPicture(
+      this.group,
+      this.isAdministered,
+      () => this.options,
+      (error) => this.fail(error),
+    );
   }
 
   private focusContent(): void {

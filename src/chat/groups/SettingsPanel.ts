@@ -6,7 +6,7 @@ export interface ShownConversation {
   startPolling(): void;
   stopPolling(): void;
   refresh(isSilent: boolean): Promise<void>;
-  openGroupSettings(): Promise<void>;
+  openGroupSettings(isSilent?: boolean): Promise<void>;
 }
 
 /** The settings of a group, as their parts see them. */
@@ -18,8 +18,10 @@ export interface SettingsPanel {
   readonly _isDisposed: boolean;
   /** Shows the group as its record is now. */
   update(): void;
-  /** Tells why something couldn't be done. */
-  fail(error: ApiError): void;
+  /** Tells why something couldn't be done, and shows the group anew. */
+  fail(error: ApiError): Promise<void>;
+  /** Shows the group as the server has it, for what had no answer may be stored all the same. */
+  renewAfter(error: ApiError): Promise<void>;
   /** The viewer has given the rights up. */
   endAdministration(): void;
   /** The viewer has no part in the group any more; counts also when the panel has closed. */

@@ -60,7 +60,12 @@ async function remove(panel: SettingsPanel, { id }: Participant, dialog: Dialog)
   }
   const row = document.querySelector<HTMLElement>(`[data-member-id="${CSS.escape(id)}"]`);
   const goOn = findWayOn(row, '[data-member-id]', row?.parentElement);
-  if (await askAndDo('member.remove', () => changeMember(panel, id, 'remove'))) {
+  const takeOut = () =>
+    changeMember(panel, id, 'remove').catch((error) => {
+      void panel.renewAfter(error);
+      throw error;
+    });
+  if (await askAndDo('member.remove', takeOut)) {
     dialog.hide();
     goOn();
     getGrowlAdapter().show(getText('member.removed'), { type: 'success' });
@@ -80,7 +85,7 @@ async function changeRights(
   try {
     await (action === 'addAdmin' ? promote(panel, member) : demote(panel, member));
   } catch (error) {
-    panel.fail(error as ApiError);
+    void panel.fail(error as ApiError);
   }
   dialog.hide();
 }
@@ -103,7 +108,10 @@ async function changeMember(panel: SettingsPanel, id: string, action: 'add' | 'r
   const { group } = panel;
   if (action === 'add') addMember(group, await waitForAnswer(api.addParticipant(group.id, id)));
   else {
-    await waitForAnswer(api.removeParticipant(group.id, id));
+    await waitForAnswer(api.removeParticipant(group.id, id)).catch((error: ApiError) => {
+      // An earlier try, whose answer was lost, may have done it.
+      if (error.type !== 'NotFoundException') throw error;
+    });
     removeMember(group, id);
   }
   panel.update();
@@ -123,9 +131,10 @@ export async function addMembers(panel: SettingsPanel): Promise<void> {
     changeMemberCallback: (id, action, callback) => {
       changeMember(panel, id, action).then(
         () => callback('done', id),
-        (error: ApiError) => {
-          panel.fail(error);
-          callback('fail', id);
+        async (error: ApiError) => {
+          await panel.fail(error);
+          const isMember = panel.group.participants?.data?.some((member) => member.id === id) ?? false;
+          callback(isMember === (action === 'add') ? 'done' : 'fail', id);
         },
       );
     },

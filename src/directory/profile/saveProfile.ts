@@ -1,4 +1,5 @@
 import { api } from '../../core/api/api';
+import { followLostChange } from '../../core/api/followLostChange';
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { queryClient } from '../../core/cache/queryClient';
 import { encodeHTML } from '../../core/dom/htmlText';
@@ -51,7 +52,11 @@ export async function saveProfile(change: Parameters<typeof api.updateUser>[1]):
   const nameBefore = name(authMgr.getUser() as SessionUser);
   const slugs = Object.keys(change.profile ?? {});
   await waitForAnswer(api.updateUser('me', change)).catch((error) => {
-    if (isAnswerLost(error)) for (const slug of slugs) unanswered.add(slug);
+    if (isAnswerLost(error)) {
+      for (const slug of slugs) unanswered.add(slug);
+      // Colleagues may see another picture by now.
+      void followLostChange(error).then(shareOwnProfile);
+    }
     throw error;
   });
   for (const slug of slugs) unanswered.delete(slug);

@@ -114,8 +114,8 @@ export class NotificationsManager extends NotificationsState {
     return this.hasPendingReload ? this.reload(true) : this.refreshUpdates(true);
   }
 
-  /** Asks whether anything has changed, and takes it over; forced, also into a list that is on screen. */
-  refreshUpdates(force = false): Promise<boolean> {
+  /** Forced, it takes news also into a list that is on screen. */
+  override refreshUpdates(force = false): Promise<boolean> {
     if (force) return this.checkUpdates(true);
     // One change often has several signs at the same moment.
     this.nextCheck ??= wait(0).then(() => {

@@ -34,7 +34,7 @@ export function noteFailure(error: unknown): false {
 }
 
 /** What the client knows of the user's notifications, and what the user marks there. Each change is announced. */
-export class NotificationsState extends Emitter<NotificationEvents> {
+export abstract class NotificationsState extends Emitter<NotificationEvents> {
   /** The newest first, as far as people have scrolled. */
   entries: NotificationEntry[] = [];
   /** Whether the list has been loaded, be it empty or not. */
@@ -107,6 +107,9 @@ export class NotificationsState extends Emitter<NotificationEvents> {
     if (this.entryIdToIndex.has(id)) this.setEntries(this.entries.map(change), [id]);
   }
 
+  /** Asks whether anything has changed, and takes it over. */
+  abstract refreshUpdates(): Promise<boolean>;
+
   /** Takes over how many are unseen, and up to which one they can be marked as seen. */
   async refreshUnseen(unseen?: number): Promise<void> {
     if (unseen === 0) {
@@ -151,6 +154,8 @@ export class NotificationsState extends Emitter<NotificationEvents> {
       return true;
     } catch {
       defaultOnError(i18n.get(`notifications.${what}.error`));
+      // If only the answer was lost, it is marked all the same.
+      void this.refreshUpdates();
       return false;
     }
   }

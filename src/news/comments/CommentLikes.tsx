@@ -3,7 +3,6 @@ import { api } from '../../core/api/api';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Likes } from '../../core/records/post';
 import { zarn } from '../../core/registry/zarn';
-import { postsApi } from '../../core/requests/clients/PostsApi';
 import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { useTranslate } from '../../core/slots/i18nSlot';
@@ -13,6 +12,7 @@ import { opensElsewhere } from '../../toolkit/links/opensElsewhere';
 import { openHere } from '../../toolkit/pages/openHere';
 import { useAction } from '../../toolkit/ui/useAction';
 import type { CommentProps } from './CommentHost';
+import { readAgain } from './readAgain';
 import { SmallLoader } from './SmallLoader';
 
 /** Likes a comment or takes the like back, and says how many others like it. */
@@ -29,11 +29,7 @@ export function CommentLikes({ comment, host }: CommentProps) {
       show(await waitForAnswer((isLiked ? api.unlikeComment : api.likeComment)(id)));
     } catch (error) {
       // It may be stored all the same. If nobody can tell, the button stays as it was.
-      if (isAnswerLost(error))
-        postsApi.getComment(id, { disableDefaultErrorHandling: true }).then(
-          ({ likes }) => show(likes),
-          () => {},
-        );
+      if (isAnswerLost(error)) void readAgain(id).then((stored) => stored && show(stored.likes));
       throw error;
     }
   });

@@ -1,7 +1,7 @@
 import { linkStore } from '../../core/links/LinkStore';
 import type { Comment } from '../../core/records/comment';
 import { zarn } from '../../core/registry/zarn';
-import { waitForAnswer } from '../../core/requests/lostAnswer';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { i18n } from '../../core/texts/i18n';
@@ -12,6 +12,7 @@ import { useAction } from '../../toolkit/ui/useAction';
 import type { CommentHost, CommentProps } from './CommentHost';
 import type { CommentModel } from './CommentModel';
 import { confirmDeletion } from './confirmDeletion';
+import { readAgain } from './readAgain';
 import { leaveComment } from './revealComment';
 
 type MenuAction = 'edit' | 'unpublish' | 'publish' | 'delete';
@@ -94,8 +95,13 @@ async function setVisibility(
   comment: Comment,
   action: 'publish' | 'unpublish',
 ): Promise<void> {
+  const isWanted = action === 'publish';
   const call = linkStore.performAction<Comment>(comment, action);
-  const answer = await waitForAnswer(call ?? Promise.reject({}));
-  const published = action === 'publish' ? (answer.published ?? comment.created) : null;
+  const answer = await waitForAnswer(call ?? Promise.reject({})).catch(async (error) => {
+    const stored = isAnswerLost(error) && (await readAgain(comment.id));
+    if (stored && Boolean(stored.published) === isWanted) return stored;
+    throw error;
+  });
+  const published = isWanted ? (answer.published ?? comment.created) : null;
   host.replace({ ...answer, published }, action);
 }

@@ -7,7 +7,7 @@ import { getGrowlAdapter } from '../../core/slots/growlSlot';
 import { i18n } from '../../core/texts/i18n';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { useLateSave } from '../useLateSave';
-import { type ChannelEntry, getSubscribed } from './channelTree';
+import { type ChannelEntry, createChannelTree, getSubscribed } from './channelTree';
 
 const PAUSE_MS = 300;
 
@@ -30,6 +30,7 @@ export function useSubscriptions(tree: ChannelEntry[]) {
         .done(() => setSaved(channelIDs))
         .always(() => setSaves((count) => count - 1));
     },
+    readAgain: async () => setSaved(getSubscribed(createChannelTree(await api.getChannelStructure()))),
     onSaved() {
       setIsSaved(true);
       const message = i18n.get('channelManager.success');
