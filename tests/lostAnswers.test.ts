@@ -312,6 +312,34 @@ test.each(['classic', 'routed'])(
   },
 );
 
+test('posts that are copied again after a lost answer are there once more, not twice', async () => {
+  const page = await openKit(app, { as: 'maria' });
+  const desk = page.locator('.kit-administration');
+  const [draft] = app.world.drafts.values();
+  const before = new Set(app.world.drafts.keys());
+  await desk.getByLabel('Channel').selectOption(draft.channelID);
+  const copy = async () => {
+    await desk.getByLabel(`Choose “${draft.contents.en_US?.title}”`).last().check();
+    await desk.getByRole('button', { name: 'Copy', exact: true }).click();
+    await page.locator('.dialog select').waitFor();
+  };
+  const confirm = () => page.locator('.dialog:not(.closing) .ok-button').click();
+  const isDone = () => page.waitForFunction(() => !document.querySelector('.dialog'));
+  await copy();
+  await loseAnswer(page, 'POST', /\/articles$/);
+  await confirm();
+  await isTold(page, 'If you try again, nothing happens twice');
+  await confirm();
+  await isDone();
+  expect(app.world.drafts.size).toBe(before.size + 1);
+  // Who wants a second copy gets it.
+  await copy();
+  await confirm();
+  await isDone();
+  expect(app.world.drafts.size).toBe(before.size + 2);
+  for (const id of app.world.drafts.keys()) if (!before.has(id)) app.world.drafts.delete(id);
+});
+
 test('posts that are published or deleted again after a lost answer notify nobody twice', async () => {
   const page = await openKit(app, { as: 'maria' });
   const desk = page.locator('.kit-administration');

@@ -3,10 +3,12 @@ import { unmountNode } from '../../core/dom/unmountNode';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Installation } from '../../core/records/installation';
 import type { Post, PostInput } from '../../core/records/post';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { i18n } from '../../core/texts/i18n';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { type ChannelChoice, ChannelSelect } from './ChannelSelect';
 import { runBulkAction } from './runBulkAction';
+import { listEarlier, storeCopy } from './storeCopy';
 
 /** Whether the address under which a post is shared is that of the post itself. */
 function isSharedDirectly({ id, sharingURLs }: Post, channel: Installation): boolean {
@@ -40,6 +42,7 @@ function changeChannel(
   const name = `posts.${mode}`;
   const content = document.createElement('div');
   let target: ChannelChoice | undefined;
+  let earlierIDs: string[] | undefined;
   const dialog = runBulkAction({
     posts,
     name,
@@ -49,13 +52,16 @@ function changeChannel(
       okButtonText: i18n.get(name),
       onHide: () => unmountNode(content),
     },
-    prepare: async () => !beforeConfirm || beforeConfirm(),
+    async prepare() {
+      if (mode === 'copy' && target) earlierIDs = await listEarlier(target.id);
+      return !beforeConfirm || beforeConfirm();
+    },
     async act(post) {
       const { id = '' } = target ?? {};
-      if (mode === 'move') return api.updateArticle(post.id, { channelID: id });
+      if (mode === 'move') return waitForAnswer(api.updateArticle(post.id, { channelID: id }));
       // Lists may hold posts without their texts.
-      const whole = post.short ? await api.getArticle(post.id) : post;
-      return api.createArticle(id, createCopy(whole, channel, target));
+      const whole = post.short ? await waitForAnswer(api.getArticle(post.id)) : post;
+      return storeCopy(post.id, id, createCopy(whole, channel, target), earlierIDs);
     },
     onDone() {
       if (target?.id === channel.id) onDone?.();

@@ -1,5 +1,6 @@
 import type { ApiError } from '../../core/errors/ApiError';
 import type { Post } from '../../core/records/post';
+import { isAnswerLost } from '../../core/requests/lostAnswer';
 import { i18n } from '../../core/texts/i18n';
 import { Dialog } from '../../toolkit/dialog/Dialog';
 import type { DialogOptions } from '../../toolkit/dialog/DialogOptions';
@@ -46,7 +47,7 @@ export function runBulkAction(action: BulkAction): Dialog {
     await Promise.all([...remaining].map(actOn));
     setBtnLoading(button, false);
     if (failures.length > 0) {
-      defaultOnError(failures[0]);
+      defaultOnError(failures.some(isAnswerLost) ? { type: 'maybe-done' } : failures[0]);
       onFail?.(failures[0]);
       return;
     }
