@@ -87,7 +87,7 @@ test('a widget that may be empty shows when it has something, and one that comes
   for (const end of finish) end();
   await second;
   expect(made[1].dispose).toHaveBeenCalledOnce();
-  expect(text.querySelector('.content-widget-wrapper')).toBeNull();
+  expect(text.querySelector('.slow-wrapper')).toBeNull();
 });
 
 test.each([

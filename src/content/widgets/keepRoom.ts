@@ -4,14 +4,14 @@ import { authMgr } from '../../core/session/authMgr';
 import { isShownTo } from './checkWidgetVisibility';
 import { getFixedBannerHeight, getPluginHeight, toBannerHeight } from './settings/shownHeight';
 import { extractWidgetType, placeholderSelector, readStoredWidget, type StoredWidget } from './storedWidget';
+import type { WidgetConfig } from './WidgetConfig';
 import { createTitle } from './wrapWidget';
 
 const isShown = ({ visibility, config }: StoredWidget) =>
   isShownTo(authMgr.getUser(), visibility, config['device-visibility']);
 
-/** As much room as a widget will take, where its settings tell it. */
-function createRoom({ location, config }: StoredWidget): HTMLElement | undefined {
-  const room = element('div', 'content-widget');
+/** The place of a widget: as high as its settings tell, else as the texts that it is made of. */
+function createRoom({ el, location, config }: StoredWidget): HTMLElement {
   const content = element('div', '');
   switch (extractWidgetType(location)) {
     case 'Plugin':
@@ -24,14 +24,29 @@ function createRoom({ location, config }: StoredWidget): HTMLElement | undefined
       break;
     }
     case 'NewsStage':
-      if (config['hide-if-empty'] === 'true') return undefined;
       content.className = 'news-stage-widget';
       break;
+    case 'Section':
+      content.className = 'ui-commons__section__wrapper';
+      content.dataset.grid = (config as WidgetConfig<'grid-type'>)['grid-type'];
+      content.append(...el.children);
+      for (const column of content.children) column.classList.add('ui-commons__section__column');
+      break;
+    case 'Accordion':
+      // Its panels are closed.
+      content.style.height = `${el.children.length * 49}px`;
+      break;
+    case 'VideoBlock':
+      content.style.aspectRatio = '16 / 9';
+      break;
+    case 'UserProfile':
+      content.style.height = '48px';
+      break;
     default:
-      return undefined;
+      content.className = 'ui-commons__static_content__content_wrapper';
+      content.append(...el.childNodes);
   }
-  room.append(content);
-  return room;
+  return element('div', 'content-widget', [content]);
 }
 
 /**
@@ -39,24 +54,24 @@ function createRoom({ location, config }: StoredWidget): HTMLElement | undefined
  * their content back.
  */
 export function keepRoom(stored: StoredWidget): () => void {
-  const { el, title, onCard } = stored;
-  const room = createRoom(stored);
-  if (!room) {
-    const inner = [...el.querySelectorAll<HTMLElement>(placeholderSelector)].filter(
-      (part) => part.parentElement?.closest(placeholderSelector) === el,
-    );
-    const ends = inner
-      .map((part) => readStoredWidget(part, false))
-      .filter(isShown)
-      .map(keepRoom);
-    return () => {
-      for (const end of ends) end();
-    };
-  }
+  const { el, location, title, onCard, config } = stored;
+  // Slides have theirs by style, and what may turn out to be empty takes none until it isn't.
+  if (extractWidgetType(location) === 'PictureGallery' || config['hide-if-empty'] === 'true') return () => {};
+  const inner = [...el.querySelectorAll<HTMLElement>(placeholderSelector)].filter(
+    (part) => part.parentElement?.closest(placeholderSelector) === el,
+  );
   const content = [...el.childNodes];
+  const room = createRoom(stored);
   el.removeAttribute(storedMark);
   el.classList.add('content-widget-wrapper');
   el.classList.toggle('widget-on-card', onCard);
   el.replaceChildren(...(title ? [createTitle(stored)] : []), room);
-  return () => el.replaceChildren(...content);
+  const ends = inner
+    .map((part) => readStoredWidget(part, false))
+    .filter(isShown)
+    .map(keepRoom);
+  return () => {
+    for (const end of ends) end();
+    el.replaceChildren(...content);
+  };
 }
