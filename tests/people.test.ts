@@ -296,5 +296,6 @@ describe('the directory with filters', () => {
     await page.getByRole('dialog', { name: 'Filter' }).waitFor({ state: 'detached' });
     await page.getByRole('button', { name: '4110' }).click();
     await expect.poll(() => shown(page)).toBe('Showing 239 of 239');
+    await page.locator('.filters-button:focus').waitFor();
   });
 });

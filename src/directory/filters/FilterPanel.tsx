@@ -4,6 +4,7 @@ import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { Icon } from '../../toolkit/icons/Icon';
+import { findWayOn } from '../../toolkit/lists/findWayOn';
 import { Toggle } from '../../toolkit/toggle/Toggle';
 import { countChosen, toggleValue } from './directoryFilter';
 import { FilterControl, MobileFilterControl } from './FilterControl';
@@ -88,11 +89,17 @@ function ChosenValues({ filter, setFilter }: FilterProps) {
   const translate = useTranslate();
   const chosen = Object.entries(filter).flatMap(([slug, values]) => values.map((value) => ({ slug, value })));
   if (!chosen.length) return null;
+  const giveUp = (button: HTMLElement, slug: string, value: string) => {
+    // The button goes with its value.
+    const directory = button.closest<HTMLElement>('.filtered-directory');
+    findWayOn(button, '.filters-button, .chosen-values button', directory)();
+    setFilter((before) => toggleValue(before, slug, value));
+  };
   return (
     <ul className="chosen-values">
       {chosen.map(({ slug, value }) => (
         <li key={`${slug} ${value}`}>
-          <button type="button" onClick={() => setFilter((before) => toggleValue(before, slug, value))}>
+          <button type="button" onClick={({ currentTarget }) => giveUp(currentTarget, slug, value)}>
             {value.trim() ? value : translate('network.no-data')} <Icon name="cancel" />
           </button>
         </li>
