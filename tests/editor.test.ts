@@ -66,6 +66,11 @@ async function openEditor(post: StoredPost, options: OpenOptions = {}): Promise<
 /** Begins a new article in the channel. */
 async function openNewArticle(channelID: string, options: OpenOptions = {}): Promise<Page> {
   const page = await app.open('/', { as: 'maria', ...options });
+  await beginArticle(page, channelID);
+  return page;
+}
+
+async function beginArticle(page: Page, channelID: string): Promise<void> {
   await page.waitForFunction(() => window.NavigationMgr?.page);
   await page.evaluate(async (id) => {
     const record = { contentType: 'post', channelID: id, postType: 'articles' };
@@ -73,7 +78,6 @@ async function openNewArticle(channelID: string, options: OpenOptions = {}): Pro
     else await (await window.zarn.load('corvane.ui.editor')).show(record);
   }, channelID);
   await title(page).waitFor();
-  return page;
 }
 
 describe.each(sizes)('on a %s', (size) => {
@@ -162,6 +166,21 @@ const otherSave = (post: StoredPost) => {
   post.contents.en_US = { ...post.contents.en_US, title: 'From a colleague' };
   post.updated = new Date().toISOString();
 };
+
+test('where a channel isn’t published, nobody is asked about notifications', async () => {
+  const { channelID } = addArticle();
+  const page = await app.open('/', { as: 'maria' });
+  await page.route(`**/api/installations/${channelID}`, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), published: null } });
+  });
+  await beginArticle(page, channelID);
+  await title(page).fill('For later');
+  await publish(page).click();
+  await isClosed(page);
+  const titles = [...app.world.posts.values()].map(({ contents }) => contents.en_US?.title);
+  expect(titles).toContain('For later');
+});
 
 test('a post that the reader has had for a while is edited as it is by now', async () => {
   const post = addArticle();
