@@ -1,7 +1,8 @@
-import type { Page, Route } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
+import { loseAnswer } from './harness/loseAnswer';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -22,14 +23,6 @@ const findGroup = (title: string) => {
   if (!group) throw new Error(`There is no group "${title}"`);
   return group;
 };
-/** Lets the server do what it is asked for once, but not say so. */
-async function loseAnswer(page: Page, url: RegExp): Promise<void> {
-  const lose = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route(url, lose, { times: 1 });
-}
 const openSettings = async (page: Page, title: string) => {
   await page.locator('.inbox .item').filter({ hasText: title }).click();
   await click(page, 'Conversation settings');
@@ -67,7 +60,7 @@ test('a group whose answer got lost is there once, also after the people in it w
   await click(page, 'New conversation');
   await click(page, 'Create a group');
   for (const name of ['Maria Keller', 'Erik Sandberg']) await contact(page, name).first().click();
-  await loseAnswer(page, /\/conversations$/);
+  await loseAnswer(page, 'POST', /\/conversations$/);
   await click(page, 'Create a group');
   await page.locator('.growl.error', { hasText: 'may exist already' }).waitFor();
   expect(app.world.conversations.size).toBe(before + 1);
@@ -236,7 +229,7 @@ test('on phones, settings reached by a link show what was archived, and a second
   await click(page, 'Move to archive');
   await page.getByRole('button', { name: 'Move to inbox' }).waitFor();
 
-  await loseAnswer(page, /\/participants\//);
+  await loseAnswer(page, 'DELETE', /\/participants\//);
   await click(page, 'Leave group');
   await click(page, 'Leave');
   await page.locator('.growl.error').waitFor();

@@ -19,7 +19,9 @@ let post: StoredPost;
 let toConfirm: StoredPost;
 let comment: StoredComment;
 let partner: Person;
+let newcomer: Person;
 let [direct, group]: StoredConversation[] = [];
+let memberID: string;
 let chat: string;
 let departmentBefore: string;
 beforeAll(async () => {
@@ -38,6 +40,9 @@ beforeAll(async () => {
   );
   partner = world.people.get(direct.participantIDs.find((id) => id !== ada.id) ?? '') as Person;
   [group] = conversations.filter(({ title }) => title === 'X7 heat pump');
+  memberID = group.participantIDs.find((id) => !group.adminIDs.has(id)) ?? '';
+  const isNew = ({ id }: Person) => !group.participantIDs.includes(id);
+  newcomer = ['erik', 'stefan'].map(findPerson).find(isNew) as Person;
   chat = `/content/chat/${world.menu.find(({ pluginID }) => pluginID === 'chat')?.id}`;
 });
 afterAll(() => app?.close());
@@ -99,6 +104,8 @@ const openGroup = async (page: Page) => {
   await press(page, 'Conversation settings');
   await page.locator('.group-settings').waitFor();
 };
+const member = (page: Page) => page.locator(`[data-member-id="${memberID}"]`);
+const contact = (page: Page) => page.locator('.contact', { hasText: newcomer.lastName });
 const entry = (page: Page) => page.locator('.notifications__entry').first();
 
 const cases: Record<string, Case> = {
@@ -238,6 +245,49 @@ const cases: Record<string, Case> = {
     lost: ['POST', /\/mute$/],
     ...presses('Mute', 'Unmute'),
     stored: () => group.mutedBy.has(ada.id),
+  },
+  'an administrator of a group': {
+    path: () => chat,
+    open: openGroup,
+    lost: ['POST', /\/admin$/],
+    async act(page) {
+      await member(page).click();
+      await page
+        .getByRole('dialog')
+        .getByText(/administrator/)
+        .click();
+      await page.waitForFunction(() => !document.querySelector('.dialog'));
+    },
+    shown: (page) => member(page).getByText('Admin', { exact: true }).isVisible(),
+    stored: () => group.adminIDs.has(memberID),
+  },
+  'a member who is taken out of a group': {
+    path: () => chat,
+    open: openGroup,
+    lost: ['DELETE', /\/participants\/\w+$/],
+    async act(page) {
+      await member(page).click();
+      await press(page, 'Remove from group');
+      await press(page, 'Remove');
+    },
+    again: (page) => press(page, 'Remove'),
+    end: false,
+    shown: (page) => member(page).isVisible(),
+    stored: () => group.participantIDs.includes(memberID),
+  },
+  'a colleague who comes into a group': {
+    path: () => chat,
+    async open(page) {
+      await openGroup(page);
+      await press(page, 'Add participants ...');
+    },
+    lost: ['PUT', /\/participants\/\w+$/],
+    act: (page) => contact(page).click(),
+    shown: async (page) => {
+      await page.waitForFunction(() => !document.querySelector('.contact[aria-busy="true"]'));
+      return isOn(contact(page), 'aria-checked');
+    },
+    stored: () => group.participantIDs.includes(newcomer.id),
   },
   'the title of a group': {
     path: () => chat,
