@@ -51,11 +51,11 @@ export function showComments(page: PostPageBase, post: Post): void {
   comments.setPageLink(`/content/news/${page.type ?? 'post'}/${post.id}`);
   comments.setRights(post.comments?.rights ?? []);
   comments.prepare();
-  const { total = 0 } = post.comments ?? {};
+  const { total } = post.comments ?? {};
   if (!total && page.scrollToComments) page.scrollToCommentSection();
   else if (!total) comments.hideComposeFormBehindBeTheFirst();
-  // Editors see hidden comments, too, which aren't counted.
-  if (total || authMgr.hasRight('MODIFY', post.rights ?? [])) void loadComments(page);
+  // Not every server counts them, and editors see hidden comments, too, which aren't counted.
+  if (total !== 0 || authMgr.hasRight('MODIFY', post.rights ?? [])) void loadComments(page);
 }
 
 /** Loads on until the comment is there that a link names, and leads to it; for one that is gone, to all comments. */
