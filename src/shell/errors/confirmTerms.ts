@@ -2,6 +2,7 @@ import { updateUserConfig } from '../../core/api/account';
 import { logout } from '../../core/api/session';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
+import { waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { storageMgr } from '../../core/storage/storageMgr';
@@ -29,7 +30,7 @@ export async function confirmTerms(error: ApiError): Promise<boolean> {
     const acceptedDocuments = featureFlags.has('legal_doc_targeting_v2')
       ? getConfirmedLegalDocuments()
       : null;
-    await updateUserConfig({ acceptedLegalNotification: true, acceptedDocuments });
+    await waitForAnswer(updateUserConfig({ acceptedLegalNotification: true, acceptedDocuments }));
     return true;
   }
   return needsLogout && leave('declined legal terms', isForSSO && !isInApp);

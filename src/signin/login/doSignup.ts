@@ -2,7 +2,7 @@ import { api } from '../../core/api/api';
 import type { ApiError } from '../../core/errors/ApiError';
 import { describeFailure } from '../../core/errors/describeFailure';
 import type { SessionInfo } from '../../core/records/session';
-import { waitForAnswer } from '../../core/requests/lostAnswer';
+import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -16,11 +16,28 @@ export interface NewUser {
   password: string;
 }
 
+/** Addresses whose account may be there, for the answer was lost. */
+const unanswered = new Set<string>();
+
+/** Makes an account, or opens a session for one that an earlier try has made. */
+async function createAccount(user: NewUser): Promise<SessionInfo> {
+  const { email, password } = user;
+  const locale = i18n.getLanguage()?.locale;
+  try {
+    return await waitForAnswer(api.signup({ ...user, locale }));
+  } catch (failure) {
+    const { type } = failure as ApiError;
+    if (isAnswerLost(failure)) unanswered.add(email);
+    if (type !== 'UserAlreadyExistsException' || !unanswered.has(email)) throw failure;
+    return waitForAnswer(api.signin(email, password, locale));
+  }
+}
+
 /** Makes an account and signs its user in; `always` runs once the requests have ended. */
 export async function _doSignup(user: NewUser, always: () => void, isSimpleCode = false): Promise<void> {
   let session: SessionInfo;
   try {
-    session = await waitForAnswer(api.signup({ ...user, locale: i18n.getLanguage()?.locale }));
+    session = await createAccount(user);
     if (isSimpleCode && session.sessionID) await switchEmailsOff(session);
     else {
       storageMgr.setItem('login_view', 'login');

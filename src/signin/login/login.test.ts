@@ -9,6 +9,7 @@ import type { SessionInfo } from '../../core/records/session';
 import { vel } from '../../core/root/vel';
 import { setGrowlAdapter } from '../../core/slots/growlSlot';
 import { storageMgr } from '../../core/storage/storageMgr';
+import { _doSignup } from './doSignup';
 import { login } from './login';
 
 const show = vi.fn();
@@ -55,6 +56,20 @@ test('signing up by e-mail leads to the profile, which a new start opens again',
   expect([input('firstname').value, input('firstname').readOnly]).toEqual(['Ada', true]);
   expect([input('lastname').value, input('lastname').readOnly]).toEqual(['', false]);
   expect(document.querySelector('.chooser .selected')?.textContent).toBe('login.signup');
+});
+
+test('who signs up again after a lost answer gets into the account that the first try has made', async () => {
+  const session: SessionInfo = { sessionID: 's1' };
+  const signUp = vi.spyOn(api, 'signup').mockReturnValue(failed({ type: 'UserAlreadyExistsException' }));
+  const signIn = vi.spyOn(api, 'signin').mockReturnValue(done(session));
+  const ada = { email: 'ada@kesmo.example', firstName: 'Ada', lastName: 'Okafor', password: 'long-weekend' };
+  await _doSignup(ada, vi.fn());
+  expect(show).toHaveBeenCalledWith({ type: 'UserAlreadyExistsException' }, { type: 'error' });
+  expect(signIn).not.toHaveBeenCalled();
+  signUp.mockReturnValueOnce(failed({ type: 'req-abort-server-down' }));
+  await _doSignup(ada, vi.fn());
+  await _doSignup(ada, vi.fn());
+  expect(vel.afterSignupStep).toHaveBeenCalledExactlyOnceWith(session);
 });
 
 test('who mistyped the address, or came by a link, signs up with another one', async () => {
