@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { readSettings } from '../backend/settings';
 import { goTo } from './harness/goTo';
+import { loseAnswer } from './harness/loseAnswer';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -45,11 +46,14 @@ test('invitations go to addresses only, and a failure leaves them to be sent aga
   await field.fill('mona@kesmo.example,jan@kesmo.example');
   await page.keyboard.press('Enter');
   await page.locator('.field-error', { hasText: 'The service is very busy' }).waitFor();
+  await loseAnswer(page, 'POST', /\/recommendations$/);
+  await page.getByRole('button', { name: 'Invite' }).click();
+  await page.locator('.field-error', { hasText: 'it may arrive twice' }).waitFor();
   await page.getByRole('button', { name: 'Invite' }).click();
   await page.getByText('2 invitations are on their way.').waitFor();
   expect(await field.inputValue()).toBe('');
   const emails = ['mona@kesmo.example', 'jan@kesmo.example'];
-  expect(sent).toEqual([{ emails }, { emails }]);
+  expect(sent).toEqual([{ emails }, { emails }, { emails }]);
 });
 
 test.each(['ios', 'android'] as const)(

@@ -73,6 +73,8 @@ interface Case {
   again?: ((page: Page) => Promise<unknown>) | null;
   /** What is stored then. Most second presses take the first one back. */
   end?: unknown;
+  /** The client finds out by itself that all went well. */
+  isSilent?: boolean;
   /** What the screen says, and what is stored. */
   shown: (page: Page) => Promise<unknown>;
   stored: () => unknown;
@@ -182,6 +184,7 @@ const cases: Record<string, Case> = {
     path: () => `/content/page/${idOf('menu join-in')}`,
     lost: ['PUT', /\/groups\/\w+\/users/],
     ...presses('Run with us', 'Stop running'),
+    isSilent: true,
     stored: () => ada.groupIDs.includes(idOf('group running')),
   },
   'a language': {
@@ -327,7 +330,7 @@ test.each(Object.entries(cases))(
     await open?.(page);
     await loseAnswer(page, ...lost);
     await act(page);
-    if (again) await isTold(page);
+    if (again && !lostCase.isSilent) await isTold(page);
     await expect.poll(stored).not.toEqual(before);
     await expect.poll(() => shown(page)).toEqual(stored());
     if (!again) return;

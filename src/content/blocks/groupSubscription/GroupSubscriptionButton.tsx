@@ -36,7 +36,8 @@ export function GroupSubscriptionButton({ groupId, isPreview, ...look }: GroupSu
   }, []);
 
   const user = authMgr.getUser();
-  const isMember = !isPreview && Boolean(user?.groupIDs?.includes(groupId));
+  const isInGroup = () => Boolean(authMgr.getUser()?.groupIDs?.includes(groupId));
+  const isMember = !isPreview && isInGroup();
   const followChange = async () => {
     a11yUtil.focusElementSelector = `group-subscription-block[group-id="${CSS.escape(groupId)}"] button`;
     try {
@@ -52,12 +53,13 @@ export function GroupSubscriptionButton({ groupId, isPreview, ...look }: GroupSu
     if (!user || isPreview) return;
     const change = isMember ? api.removeGroupUsers : api.addGroupUsers;
     try {
-      await waitForAnswer(change(groupId, user.id));
+      const failure = await waitForAnswer(change(groupId, user.id)).catch((error) => error);
+      if (failure && !isAnswerLost(failure)) throw failure;
       await followChange();
-    } catch (error) {
+      // What had no answer may be stored all the same.
+      if (failure && isInGroup() === isMember) throw failure;
+    } catch {
       new Growl(translate('widgets.group-subscription.error'));
-      // It may be stored all the same.
-      if (isAnswerLost(error)) await followChange().catch(() => {});
     }
   });
   const label = isMember
