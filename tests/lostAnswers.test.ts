@@ -210,6 +210,18 @@ const cases: Record<string, Case> = {
     shown: (page) => department(page).inputValue(),
     stored: () => ada.department,
   },
+  'the own picture, which is taken away': {
+    path: () => `/profile/${ada.id}`,
+    async open(page) {
+      await press(page, 'Change your picture');
+      await press(page, 'Remove picture');
+    },
+    lost: ['PUT', /\/users\/me$/],
+    act: (page) => press(page, 'Remove'),
+    end: false,
+    shown: (page) => page.getByRole('button', { name: 'Change your picture' }).locator('img').isVisible(),
+    stored: () => Boolean(ada.avatar),
+  },
   'a notification that is marked': {
     path: () => '/',
     open: (page) => page.locator('.notification-bell').click(),
@@ -291,6 +303,19 @@ const cases: Record<string, Case> = {
       return isOn(contact(page), 'aria-checked');
     },
     stored: () => group.participantIDs.includes(newcomer.id),
+  },
+  'the picture of a group': {
+    path: () => chat,
+    open: openGroup,
+    lost: ['PUT', /\/settings$/],
+    async act(page) {
+      const chooser = page.waitForEvent('filechooser');
+      await page.locator('.group-logo [role="button"]').first().click();
+      await (await chooser).setFiles('public/img/icon_transparent_small.png');
+    },
+    end: true,
+    shown: (page) => page.locator('.group-settings .has-file').isVisible(),
+    stored: () => Boolean(group.image),
   },
   'the title of a group': {
     path: () => chat,
