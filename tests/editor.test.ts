@@ -5,6 +5,7 @@ import { notificationsOf } from '../backend/data/notifications';
 import type { StoredPost } from '../backend/data/World';
 import { readSettings } from '../backend/settings';
 import { holdBack } from './harness/holdBack';
+import { loseAnswer } from './harness/loseAnswer';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
 import { waitAMinute } from './harness/waitAMinute';
 
@@ -412,17 +413,6 @@ test('an update without text isn’t published, and what is typed next is its te
   expect((await text.innerText()).trim()).toBe('Gate 2 is open');
 });
 
-/** Lets the server do what it is asked for, and loses its answer. */
-async function loseAnswer(page: Page, method: string, path: string): Promise<void> {
-  let isLost = false;
-  await page.route(`**${path}`, async (route) => {
-    if (isLost || route.request().method() !== method) return route.fallback();
-    isLost = true;
-    await route.fetch();
-    await route.abort();
-  });
-}
-
 const saysMaybeStored = (page: Page) => page.getByRole('alert').getByText('may be stored already').waitFor();
 
 test.each(['', ' – and more'])(
@@ -433,7 +423,7 @@ test.each(['', ' – and more'])(
     const before = new Set(app.world.posts.keys());
     const name = `Written once ${randomBytes(3).toString('hex')}`;
     await title(page).fill(name);
-    await loseAnswer(page, 'POST', `/api/installations/${channelID}/articles`);
+    await loseAnswer(page, 'POST', `**/api/installations/${channelID}/articles`);
     await publish(page).click();
     await page.getByRole('button', { name: 'Publish and notify' }).click();
     await saysMaybeStored(page);
@@ -452,7 +442,7 @@ test('an article whose answer was lost appears once, also when its author has to
   const page = await openNewArticle(channelID);
   const name = `Written once ${randomBytes(3).toString('hex')}`;
   await title(page).fill(name);
-  await loseAnswer(page, 'POST', `/api/installations/${channelID}/articles`);
+  await loseAnswer(page, 'POST', `**/api/installations/${channelID}/articles`);
   await publish(page).click();
   await page.getByRole('button', { name: 'Publish and notify' }).click();
   await saysMaybeStored(page);
@@ -474,7 +464,7 @@ test('who saves again after a lost answer isn’t warned of the own changes', as
   const post = addArticle();
   const page = await openEditor(post);
   await title(page).fill('Mine');
-  await loseAnswer(page, 'PUT', `/api/posts/${post.id}`);
+  await loseAnswer(page, 'PUT', `**/api/posts/${post.id}`);
   await save(page).click();
   await saysMaybeStored(page);
   await save(page).click();
