@@ -9,8 +9,8 @@ import { type App, startApp } from './harness/startApp';
 
 /*
  * The server does its work, the answer never arrives, and people try again or give up: nothing may happen twice, and the
- * screen must not say anything else than what is stored. Comments, messages, groups and articles have such tests beside
- * their others.
+ * screen must not say anything else than what is stored. What people write anew (comments, messages, groups, articles,
+ * invitations), passwords and sign-ups have such tests beside their others.
  */
 
 let app: App;
