@@ -78,7 +78,7 @@ test('people who double-click everything put one widget into a page', async () =
 
 test('a dialog that can’t be had says so, and opens at the next try', async () => {
   const page = await app.open('/', { as: 'maria' });
-  const texts = '**/editor/js/resources/*.json';
+  const texts = '**/editor/js/resources/*';
   await page.route(texts, (route) => route.abort());
   const opening = openDialog(page, 'Button');
   await page.locator('.growl').first().waitFor();
