@@ -2,9 +2,12 @@ import { vel } from '../../core/root/vel';
 import '../../shell/modules';
 import { act, fireEvent } from '@testing-library/react';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { api } from '../../core/api/api';
+import { PendingCall } from '../../core/api/PendingCall';
 import { domUtil } from '../../core/dom/domUtil';
 import { sanitize } from '../../core/dom/sanitize';
 import { featureFlags } from '../../core/environment/featureFlags';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { SessionUser } from '../../core/records/user';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { authMgr } from '../../core/session/authMgr';
@@ -133,6 +136,20 @@ test('a site is embedded only from the web, and as tall as the device wants it',
     ['https://trains.example/', '300', 'no'],
   ]);
   vel.mobile = false;
+});
+
+test('who joins a group is told of no failure, whatever the server answers', async () => {
+  // jsdom lacks it.
+  vi.stubGlobal('CSS', { escape: String });
+  const server = fakeServer(() => ({ body: { id: 'it' } }));
+  const discover = vi.spyOn(api, 'discover').mockReturnValue(new PendingCall<never>().resolve());
+  const refresh = vi.spyOn(navigationMgr, 'refreshAllPages').mockReturnValue();
+  vi.spyOn(authMgr, 'refreshMenu').mockResolvedValue(undefined);
+  const text = await show('<group-subscription-block group-id="it"></group-subscription-block>');
+  fireEvent.click(text.querySelector('button') as Element);
+  await vi.waitFor(() => expect(refresh).toHaveBeenCalledOnce());
+  expect([server.requests[0].method, discover.mock.calls.length]).toEqual(['PUT', 1]);
+  expect(document.querySelector('.growl')).toBeNull();
 });
 
 test('blocks of other makers draw themselves with their settings', async () => {

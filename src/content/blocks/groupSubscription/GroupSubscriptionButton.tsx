@@ -53,7 +53,10 @@ export function GroupSubscriptionButton({ groupId, isPreview, ...look }: GroupSu
     if (!user || isPreview) return;
     const change = isMember ? api.removeGroupUsers : api.addGroupUsers;
     try {
-      const failure = await waitForAnswer(change(groupId, user.id)).catch((error) => error);
+      const failure = await waitForAnswer(change(groupId, user.id)).then(
+        () => undefined,
+        (error) => error,
+      );
       if (failure && !isAnswerLost(failure)) throw failure;
       await followChange();
       // What had no answer may be stored all the same.
