@@ -10,8 +10,8 @@ import { createTitle } from './wrapWidget';
 const isShown = ({ visibility, config }: StoredWidget) =>
   isShownTo(authMgr.getUser(), visibility, config['device-visibility']);
 
-/** The place of a widget: as high as its settings tell, else as the texts that it is made of. */
-function createRoom({ el, location, config }: StoredWidget): HTMLElement {
+/** The place of a widget: as high as its settings tell, else as the texts that it is made of, if there are any. */
+function createRoom({ el, location, config }: StoredWidget): HTMLElement | undefined {
   const content = element('div', '');
   switch (extractWidgetType(location)) {
     case 'Plugin':
@@ -24,6 +24,7 @@ function createRoom({ el, location, config }: StoredWidget): HTMLElement {
       break;
     }
     case 'NewsStage':
+      if (config['hide-if-empty'] === 'true') return undefined;
       content.className = 'news-stage-widget';
       break;
     case 'Section':
@@ -43,6 +44,7 @@ function createRoom({ el, location, config }: StoredWidget): HTMLElement {
       content.style.height = '48px';
       break;
     default:
+      if (!el.hasChildNodes()) return undefined;
       content.className = 'ui-commons__static_content__content_wrapper';
       content.append(...el.childNodes);
   }
@@ -54,14 +56,13 @@ function createRoom({ el, location, config }: StoredWidget): HTMLElement {
  * their content back.
  */
 export function keepRoom(stored: StoredWidget): () => void {
-  const { el, location, title, onCard, config } = stored;
-  // Slides have theirs by style, and what may turn out to be empty takes none until it isn't.
-  if (extractWidgetType(location) === 'PictureGallery' || config['hide-if-empty'] === 'true') return () => {};
+  const { el, title, onCard } = stored;
   const inner = [...el.querySelectorAll<HTMLElement>(placeholderSelector)].filter(
     (part) => part.parentElement?.closest(placeholderSelector) === el,
   );
   const content = [...el.childNodes];
   const room = createRoom(stored);
+  if (!room) return () => {};
   el.removeAttribute(storedMark);
   el.classList.add('content-widget-wrapper');
   el.classList.toggle('widget-on-card', onCard);
