@@ -4,7 +4,7 @@ export interface Settings {
   port: number;
   /** The password of the demonstration users. */
   password: string;
-  /** Whether the company's identity provider asks for it, too. */
+  /** Whether it was chosen for this demonstration; the company's identity provider asks for it then, too. */
   isPasswordOwn: boolean;
   /** The code with which they recover an account, and with which new people sign up. */
   code: string;

@@ -32,7 +32,7 @@ function findEditorScripts(bundle: Rolldown.OutputBundle): string[] {
  * What browsers compare a file with. While a release is half in place, some servers show the host page under the names of
  * the missing scripts, and others still the former host page; a worker that gets one of them isn't installed.
  */
-const describeFile = (path: string) =>
+const hashFile = (path: string) =>
   `sha256-${createHash('sha256').update(readFileSync(path)).digest('base64')}`;
 
 /**
@@ -57,7 +57,7 @@ export function serviceWorker(): Plugin {
           dontCacheBustURLsMatching: /^\/assets\//,
           manifestTransforms: [
             (files) => ({
-              manifest: files.map((file) => ({ ...file, integrity: describeFile(join(dir, file.url)) })),
+              manifest: files.map((file) => ({ ...file, integrity: hashFile(join(dir, file.url)) })),
             }),
           ],
           navigateFallback: '/index.html',

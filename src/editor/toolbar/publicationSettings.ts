@@ -27,9 +27,6 @@ const findAllowedSwitches = (post: EditedPost): SwitchName[] =>
 const findChangedSwitches = (post: EditedPost, choices: PublicationChoices): SwitchName[] =>
   findAllowedSwitches(post).filter((name) => choices[name] !== Boolean(post[name]));
 
-const hasNewLink = (post: EditedPost, choices: PublicationChoices): boolean =>
-  getSharedLink(post, choices) !== getSharedLink(post, createChoices(post));
-
 /** Direct links are sent each time, for the server to complete them. */
 const sendsLink = (post: EditedPost, choices: PublicationChoices): boolean =>
   Boolean(post.sharingAllowed && choices.sharingEnabled) &&
@@ -40,9 +37,10 @@ export const getPushSettings = (choices: PublicationChoices): string =>
 
 /** Whether somebody has changed a setting of the post. Who hears of it, and when, is only decided with a save. */
 export function haveSettingsChanged(post: EditedPost, choices: PublicationChoices): boolean {
-  const isElsewhere = post.sharingAllowed && choices.sharingEnabled && hasNewLink(post, choices);
   const before = createChoices(post);
-  return isElsewhere || findAllowedSwitches(post).some((name) => choices[name] !== before[name]);
+  if (findAllowedSwitches(post).some((name) => choices[name] !== before[name])) return true;
+  const isShared = Boolean(post.sharingAllowed && choices.sharingEnabled);
+  return isShared && getSharedLink(post, choices) !== getSharedLink(post, before);
 }
 
 /** All that is chosen for a new post, and what differs from a stored one. */

@@ -88,10 +88,10 @@ function keepLines(pasted: HTMLElement): void {
 
 /** Leaves the words of elements that neither browsers nor the client know, which would stand apart from others. */
 function dropUnknown(pasted: HTMLElement): void {
-  const blocks = contentBlockCatalog.getBlocks().map(({ name }) => name);
+  const known = contentBlockCatalog.getBlocks().map(({ name }) => name);
   for (const element of pasted.querySelectorAll('*')) {
     const isBlock = isBlockName(element.localName);
-    if (isBlock ? !blocks.includes(element.localName) : element instanceof HTMLUnknownElement)
+    if (isBlock ? !known.includes(element.localName) : element instanceof HTMLUnknownElement)
       domUtil.unwrap(element);
   }
 }
