@@ -1,7 +1,7 @@
 import { element } from '../../core/dom/element';
 import type { User } from '../../core/records/user';
 import { getUserPic } from '../avatars/getUserPic';
-import { getUserText } from '../avatars/userNames';
+import { describeWork } from './describeWork';
 import { name } from './names';
 import './actor.css';
 
@@ -25,11 +25,10 @@ export function renderActor(user: Partial<User>, options: ActorOptions = {}): HT
   const person = user as User;
   const href = person.id ? `/profile/${encodeURIComponent(person.id)}` : undefined;
   const shownName = allowEmptyName ? name(person, null) : name(person);
-  const place = (['position', 'department', 'location'] as const).map((field) => getUserText(person, field));
-  const subtitle = place.filter(Boolean).join(', ');
+  const subtitle = withSubtitle && describeWork(person, ', ');
   const text = element('span', 'actor-text', [
     element(linkAll ? 'span' : 'a', 'actor-name', [shownName], { href: linkAll ? undefined : href }),
-    withSubtitle && subtitle && element('small', 'actor-subtitle', [subtitle]),
+    subtitle && element('small', 'actor-subtitle', [subtitle]),
   ]);
   const parts = [withImage && getUserPic(person, imageSize), text];
   return element(linkAll ? 'a' : 'div', separate ? 'actor separate' : 'actor', parts, {

@@ -7,11 +7,11 @@ import { i18n } from '../../../core/texts/i18n';
 import { PerformanceTracker } from '../../../core/tracking/PerformanceTracker';
 import { UserPicture } from '../../../toolkit/avatars/UserPicture';
 import { UserPictureFromUser } from '../../../toolkit/avatars/UserPictureFromUser';
-import { getUserText } from '../../../toolkit/avatars/userNames';
 import { useUser } from '../../../toolkit/avatars/useUser';
 import { IconButton } from '../../../toolkit/icons/IconButton';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
 import { Loader } from '../../../toolkit/loader/Loader';
+import { describeWork } from '../../../toolkit/names/describeWork';
 import { name } from '../../../toolkit/names/names';
 import './userProfileCard.css';
 
@@ -49,8 +49,7 @@ export function UserProfileCard({ userId, isEditor }: UserProfileCardProps) {
   });
   if (isPublic || (isFetching && !user)) return <UserProfileSkeleton isLoading={!isPublic} />;
   if (!user) return <UserNotFound reload={isEditor ? undefined : refetch} />;
-  const place = (['position', 'department', 'location'] as const).map((field) => getUserText(user, field));
-  const summary = place.filter(Boolean).join(' - ');
+  const summary = describeWork(user, ' - ');
   return (
     <a className="user-profile-card" href={isEditor ? undefined : `/profile/${userId}`}>
       <UserPictureFromUser user={user} size={PICTURE_SIZE} />
