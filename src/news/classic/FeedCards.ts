@@ -17,17 +17,23 @@ interface ShownPost {
 
 /** The cards that a feed shows, by the ids of their posts and in their order. Each post has one. */
 export class FeedCards extends Map<string, ShownPost> {
-  /** When the answer was asked for that is being drawn. */
-  askedAt?: number;
-
   constructor(private readonly options: FeedRendererOptions) {
     super();
   }
 
-  /** Draws one card after the other into the list. The place is that of the first one in the whole feed. */
-  *draw(posts: Post[], place: number, list: HTMLElement, channel?: Channel): Generator<void> {
+  /**
+   * Draws one card after the other into the list. The place is that of the first one in the whole feed, `askedAt` the time
+   * at which the server was asked for the posts.
+   */
+  *draw(
+    posts: Post[],
+    place: number,
+    list: HTMLElement,
+    askedAt?: number,
+    channel?: Channel,
+  ): Generator<void> {
     for (const [pIdx, given] of posts.entries()) {
-      const data = this.takePost(given, channel);
+      const data = this.takePost(given, askedAt, channel);
       if (!data || this.has(data.id)) continue;
       const gIdx = place + pIdx;
       const el = createCard(data, gIdx, this.options);
@@ -70,11 +76,11 @@ export class FeedCards extends Map<string, ShownPost> {
   }
 
   /** The post with its channel; nothing if it can't be shown. */
-  private takePost(given: Post, source?: Channel): Post | null {
+  private takePost(given: Post, askedAt?: number, source?: Channel): Post | null {
     const takesChannel = source && (this.options.forceParentChannel || !given.channel);
     const post = takesChannel ? { ...given, channel: { ...source, articles: undefined } } : given;
     if (!post.id || !post.channel) return null;
-    return this.options.preventPostCaching ? post : cacheMgr.savePost(post, this.askedAt);
+    return this.options.preventPostCaching ? post : cacheMgr.savePost(post, askedAt);
   }
 
   /** Where a card stands in its list: small pictures stand in pairs. */

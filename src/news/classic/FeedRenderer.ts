@@ -57,12 +57,12 @@ export class FeedRenderer extends PagedRenderer {
     }
     this.removeBlankSlate();
     this.isEmpty = false;
-    this.posts.askedAt = result ? askTimes.get(result) : undefined;
     this.total = total;
     this.isEOF = data.length < limit;
     const { type = 'dashboard', postsWithChannel } = this.options;
-    if (type === 'dashboard' || postsWithChannel) this.renderChannels(data as Channel[]);
-    else this.drawing.add(this.posts.draw(data as Post[], this.advance(data.length), this.widget));
+    const askedAt = result ? askTimes.get(result) : undefined;
+    if (type === 'dashboard' || postsWithChannel) this.renderChannels(data as Channel[], askedAt);
+    else this.drawing.add(this.posts.draw(data as Post[], this.advance(data.length), this.widget, askedAt));
   }
 
   /** Says in place of the feed that it could not be loaded, and offers another try. */
@@ -126,7 +126,7 @@ export class FeedRenderer extends PagedRenderer {
   }
 
   /** Dashboards count their channels, rows of posts count what the channels carry. */
-  private renderChannels(channels: Channel[]): void {
+  private renderChannels(channels: Channel[], askedAt?: number): void {
     const isDashboard = this.options.type !== 'posts';
     if (isDashboard) this.offset += channels.length;
     const places = channels.map(({ articles }) => {
@@ -134,10 +134,10 @@ export class FeedRenderer extends PagedRenderer {
       this.total = articles?.total ?? null;
       return this.advance(articles?.data?.length ?? 0);
     });
-    this.drawing.add(this.drawChannels(channels, places));
+    this.drawing.add(this.drawChannels(channels, places, askedAt));
   }
 
-  private *drawChannels(channels: Channel[], places: number[]): Generator<void> {
+  private *drawChannels(channels: Channel[], places: number[], askedAt?: number): Generator<void> {
     const { cancelOnEmptyChannel, useArchiveLink } = this.options;
     const groups = new Map<string, HTMLElement>();
     for (const [index, channel] of channels.entries()) {
@@ -149,7 +149,7 @@ export class FeedRenderer extends PagedRenderer {
       cacheMgr.saveChannel(channel.id, channel);
       this.widget.append(group);
       yield;
-      yield* this.posts.draw(posts, places[index], group, channel);
+      yield* this.posts.draw(posts, places[index], group, askedAt, channel);
       // Each post is shown once, and all of these may stand in channels above.
       if (!group.querySelector('.feed-post')) group.remove();
       const archive = useArchiveLink && createArchiveLink(channel);
