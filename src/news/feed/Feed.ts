@@ -67,6 +67,7 @@ export class Feed {
   /** Takes over a new first page. Readers further down keep what they have loaded, if all that is new stands at the top. */
   refresh(answer: FeedAnswer): void {
     const { data = [], total = this.total } = answer;
+    // Both are endless where the server doesn't count, and their difference is no number.
     const added = total - this.total || 0;
     const lastBefore = this.entries[data.length - 1 - added];
     const goesOn = added >= 0 && lastBefore && lastBefore.id === data.at(-1)?.id;

@@ -19,7 +19,7 @@ import type { PostModel } from './PostModel';
  */
 
 /** Changes a post in the shared store, which components follow, and tells the views that are built by hand. */
-export function change(id: string, action: PostAction): void {
+export function changePost(id: string, action: PostAction): void {
   AppStore.dispatch(action);
   cacheMgr.dispatchPostsChanged(id);
 }
@@ -27,7 +27,7 @@ export function change(id: string, action: PostAction): void {
 /** Shows what the server has of a post, or what is known of it otherwise. */
 async function readAgain(id: string, known?: Post): Promise<void> {
   const post = await waitForAnswer(postsApi.getPost(id)).catch(() => known);
-  if (post) change(id, postUpdate(post, askTimes.get(post) ?? performance.now()));
+  if (post) changePost(id, postUpdate(post, askTimes.get(post) ?? performance.now()));
 }
 
 /** Waits for the answer to what a reader does with a post. Where it is lost, that may be stored all the same. */
@@ -42,7 +42,7 @@ export async function toggleLike(post: PostModel): Promise<void> {
   const { id, likedByMe } = post;
   const link = linkStore.getAction(post, likedByMe ? 'unlike' : 'like');
   const likes = await getAnswer<Partial<Likes>>(id, link?.perform() ?? postsApi.setPostLiked(id, !likedByMe));
-  change(id, postUpdateLike(id, { isLiked: likes?.isLiked === true, total: likes?.total ?? 0 }));
+  changePost(id, postUpdateLike(id, { isLiked: likes?.isLiked === true, total: likes?.total ?? 0 }));
 }
 
 /** Puts a post on the reader's list, or takes it off. */

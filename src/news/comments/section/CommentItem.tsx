@@ -12,7 +12,7 @@ import { CommentForm } from '../CommentForm';
 import { ParentNote } from '../ParentNote';
 import { goToComment } from '../revealComment';
 import { CommentListOptionsContext } from './CommentListOptionsContext';
-import { cancelChange, StoreHost, updateComment } from './storeComments';
+import { cancelEdit, StoreHost, updateComment } from './storeComments';
 
 interface CommentItemProps {
   commentId: string;
@@ -65,7 +65,7 @@ function EditForm({ comment }: { comment: Comment }) {
       defaultHeight={80}
       accessorLink={useAccessorLink(rootID)}
       send={(written) => updateComment(id, written)}
-      onCancel={() => cancelChange(comment)}
+      onCancel={() => cancelEdit(comment)}
     />
   );
 }

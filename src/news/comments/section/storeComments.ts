@@ -123,7 +123,7 @@ export async function updateComment(id: string, written: WrittenComment): Promis
 }
 
 /** Closes the form that changes a comment, without storing what is in it. */
-export function cancelChange(comment: Comment): void {
+export function cancelEdit(comment: Comment): void {
   AppStore.dispatch(commentSetEditable(comment.id, false));
   showLostChange(comment, replace).catch(defaultOnError);
 }
