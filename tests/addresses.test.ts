@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { goTo } from './harness/goTo';
+import { signIn } from './harness/signIn';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -96,9 +97,7 @@ test('a visitor comes back to the wanted page after signing in', async () => {
   await page.waitForFunction(() => window.NavigationMgr?.page);
   expect(pathOf(page)).toBe('/');
   expect(await page.evaluate(() => window.vel.storageMgr.getItem('after-signin-url'))).toBe('/profile/42');
-  await page.getByRole('textbox', { name: 'Username or email address' }).fill('ada');
-  await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
-  await page.keyboard.press('Enter');
+  await signIn(page, 'ada');
   await page.waitForURL('**/profile/42');
 });
 

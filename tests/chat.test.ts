@@ -3,9 +3,12 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { letWrite } from '../backend/data/chats/conversations';
 import type { StoredConversation } from '../backend/data/World';
 import { readSettings } from '../backend/settings';
+import { endSession } from './harness/endSession';
+import { findPerson } from './harness/findPerson';
 import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
+import { signIn } from './harness/signIn';
 import { type App, startApp } from './harness/startApp';
 import { waitAMinute } from './harness/waitAMinute';
 import { whenStill } from './harness/whenStill';
@@ -44,12 +47,6 @@ const listen = (page: Page) =>
     }).observe(document.querySelector('.inbox') as Element, { childList: true, subtree: true });
     return heard;
   });
-
-const findPerson = (login: string) => {
-  const person = [...app.world.people.values()].find((candidate) => candidate.login === login);
-  if (!person) throw new Error(`There is no "${login}"`);
-  return person;
-};
 
 /** What a colleague writes to Ada, or to a group by its title. */
 const write = (from: string, text: string, to = 'ada'): StoredConversation =>
@@ -334,7 +331,7 @@ test('who writes to a colleague again sees what they wrote before, and comes bac
   await page.getByRole('link', { name: /Chat/ }).click();
   await row(page, 'Or later?').waitFor();
 
-  write('stefan', 'Have a nice holiday').archivedBy.add(findPerson('ada').id);
+  write('stefan', 'Have a nice holiday').archivedBy.add(findPerson(app.world, 'ada').id);
   await begin('Stefan Krause');
   await message(page, 'Have a nice holiday').waitFor();
 });
@@ -342,7 +339,7 @@ test('who writes to a colleague again sees what they wrote before, and comes bac
 test('a conversation that begins with half a sentence stays, whatever else happens', async () => {
   const page = await app.open(address, { as: 'ada' });
   page.on('dialog', (question) => void question.accept());
-  const [first, second] = [findPerson('colleague-0'), findPerson('colleague-1')];
+  const [first, second] = [findPerson(app.world, 'colleague-0'), findPerson(app.world, 'colleague-1')];
   await page.getByRole('button', { name: 'New conversation' }).click();
   await page.getByRole('searchbox', { name: 'Search', exact: true }).fill(first.lastName);
   await page.getByRole('option', { name: `${first.firstName} ${first.lastName}` }).click();
@@ -362,8 +359,8 @@ test('a conversation that begins with half a sentence stays, whatever else happe
 });
 
 test('by keyboard, people write at once when they open a chat with somebody or choose a conversation', async () => {
-  const erik = [...app.world.people.values()].find(({ login }) => login === 'erik');
-  const page = await app.open(`/profile/${erik?.id}`, { as: 'ada' });
+  const erik = findPerson(app.world, 'erik');
+  const page = await app.open(`/profile/${erik.id}`, { as: 'ada' });
   const open = page.getByRole('button', { name: /Write to/ });
   await open.waitFor();
   await page.keyboard.press('Tab');
@@ -387,7 +384,7 @@ test('who is taken out of a group reads no further, also when it is far down in 
   for (const { login } of colleagues.slice(0, 20)) write(login, 'Hello');
   const page = await app.open(`${address}/${group.id}`, { as: 'ada' });
   await message(page, 'See you on Monday').waitFor();
-  const [ada] = [...app.world.people.values()].filter(({ login }) => login === 'ada');
+  const ada = findPerson(app.world, 'ada');
   group.participantIDs = group.participantIDs.filter((id) => id !== ada.id);
   await expect.poll(() => message(page, 'See you on Monday').isVisible()).toBe(false);
   expect(await row(page, 'Running group').count()).toBe(0);
@@ -412,7 +409,7 @@ test('a sentence begun reaches nobody else when its conversation ends or goes to
   await row(page, 'Tomasz Wilk').click();
   await message(page, 'Is the hall free?').waitFor();
   await field(page).pressSequentially('From');
-  direct.archivedBy.add(findPerson('ada').id);
+  direct.archivedBy.add(findPerson(app.world, 'ada').id);
   await row(page, 'Tomasz Wilk').waitFor({ state: 'detached' });
   await field(page).pressSequentially(' noon on');
   await sendButton(page).click();
@@ -453,7 +450,7 @@ test('on phones “Write to …” leads from a profile above the chat to the co
   await row(page, 'Jana Seidel').click();
   await title(page).filter({ hasText: 'Jana Seidel' }).waitFor();
   await page.locator('.conversation.after-show-overlay').waitFor();
-  await goTo(page, `/profile/${findPerson('erik').id}`);
+  await goTo(page, `/profile/${findPerson(app.world, 'erik').id}`);
   await page.getByRole('button', { name: /Write to/ }).click();
   await title(page).filter({ hasText: 'Erik Sandberg' }).waitFor();
   await goBack(page);
@@ -503,15 +500,12 @@ test.each(['ios', 'android'] as const)(
     await goTo(page, address);
     await row(page, 'Jana Seidel').click();
     await field(page).fill(`Half a ${phone}`);
-    const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
-    if (session) app.sessions.end(session);
+    await endSession(app, page);
     // The client may find out by itself before the tap, and shows the sign-in then, too.
     await sendButton(page)
       .click({ timeout: 5000 })
       .catch(() => {});
-    await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
-    await page.getByRole('textbox').first().fill('ada');
-    await page.keyboard.press('Enter');
+    await signIn(page, 'ada');
     await expect.poll(() => field(page).inputValue()).toBe(`Half a ${phone}`);
     await goBack(page);
     await row(page, 'Jana Seidel').waitFor();
@@ -531,7 +525,7 @@ test('a company’s own chat takes the place, and its script can be asked for ag
     await page.getByRole('link', { name: 'What is new?' }).click();
     await page.locator('.page.feed').waitFor();
 
-    const [colleague] = [...company.world.people.values()].filter(({ login }) => login === 'erik');
+    const colleague = findPerson(company.world, 'erik');
     await goTo(page, `/profile/${colleague.id}`);
     await page.getByRole('button', { name: 'Write to' }).click();
     await page

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { findPerson } from './harness/findPerson';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { loseAnswer } from './harness/loseAnswer';
@@ -17,7 +18,6 @@ afterEach(() => app.switches.clear());
 const click = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const contact = (page: Page, name: string) =>
   page.locator('.contacts:not([inert]) .contact', { hasText: name });
-const findPerson = (login: string) => [...app.world.people.values()].find((person) => person.login === login);
 const findGroup = (title: string) => {
   const group = [...app.world.conversations.values()].find((conversation) => conversation.title === title);
   if (!group) throw new Error(`There is no group "${title}"`);
@@ -83,7 +83,7 @@ test('quick taps add and remove: the list and the server agree, also after a fai
   await settled();
   await erik.tap();
   await settled();
-  const isIn = (login: string) => group.participantIDs.includes(findPerson(login)?.id ?? '');
+  const isIn = (login: string) => group.participantIDs.includes(findPerson(app.world, login).id);
   expect([isIn('erik'), isIn('maria')]).toEqual([false, true]);
   expect([await erik.getAttribute('aria-checked'), await maria.getAttribute('aria-checked')]).toEqual([
     'false',
@@ -174,7 +174,7 @@ test('administrators come and go, and a title begun outlives what else happens',
   await click(page, 'Leave group');
   await click(page, 'Leave');
   await page.locator('.inbox .item', { hasText: 'R&D' }).waitFor({ state: 'detached' });
-  expect(group.participantIDs).not.toContain(findPerson('ada')?.id);
+  expect(group.participantIDs).not.toContain(findPerson(app.world, 'ada').id);
 });
 
 test('a new picture arrives while its group is muted and gets another title', async () => {
@@ -233,7 +233,7 @@ test('on phones, settings reached by a link show what was archived, and a second
   await click(page, 'Leave group');
   await click(page, 'Leave');
   await page.locator('.growl.error').waitFor();
-  expect(group.participantIDs).not.toContain(findPerson('ada')?.id);
+  expect(group.participantIDs).not.toContain(findPerson(app.world, 'ada').id);
   await click(page, 'Leave');
   await page.waitForFunction(() => !document.querySelector('.overlay'));
 });
@@ -254,7 +254,7 @@ test('names and titles are shown as they are written', async () => {
   addHostileColleague(app.world);
   const group = findGroup('X7 heat pump');
   group.title = '<img src="x" onerror="window.wasAttacked = true"> Q&A';
-  group.participantIDs.unshift(findPerson('hostile')?.id ?? '');
+  group.participantIDs.unshift(findPerson(app.world, 'hostile').id);
   const page = await app.open(address, { as: 'ada' });
   await openSettings(page, 'Q&A');
   await page.locator('.members').getByText('<img src="x"').waitFor();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
-import { newId } from '../backend/data/ids';
+import { afterAll, afterEach, beforeAll, describe, expect, onTestFinished, test } from 'vitest';
 import { readSettings } from '../backend/settings';
+import { letDiscuss } from './harness/comments';
 import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 import { whenStill } from './harness/whenStill';
@@ -18,20 +18,6 @@ const findPost = (isWanted: (post: ReturnType<App['world']['posts']['get']>) => 
   return post;
 };
 
-/** Gives the last post so many comments, and tells its address. */
-function letDiscuss(count: number): string {
-  const { world } = app;
-  const [post] = [...world.posts.values()].slice(-1);
-  const { id: authorID = '' } = [...world.people.values()].find(({ login }) => login === 'erik') ?? {};
-  const usual = { postID: post.id, authorID, image: null, hidden: false, likedBy: new Set<string>() };
-  for (let index = 1; index <= count; index++) {
-    const id = newId();
-    const created = new Date(Date.now() - (count - index) * 60_000).toISOString();
-    world.comments.set(id, { ...usual, id, text: `Comment ${index}.`, created });
-  }
-  return `/content/news/post/${post.id}`;
-}
-
 const comment = (page: Page, text: string) => page.locator('.comment').filter({ hasText: text }).first();
 
 describe.each(['classic', 'routed'] as const)('on %s pages', (kind) => {
@@ -41,7 +27,7 @@ describe.each(['classic', 'routed'] as const)('on %s pages', (kind) => {
   afterAll(() => app?.close());
 
   test('who steps back to a discussion finds it as far as it was read, and a new visit begins with the newest', async () => {
-    const url = letDiscuss(40);
+    const url = letDiscuss(app.world, ...Array.from({ length: 40 }, (_, index) => `Comment ${index + 1}.`));
     const page = await app.open(url, { as: 'ada' });
     const count = () => page.locator('.comment').count();
     let loaded = 5;
@@ -69,12 +55,12 @@ describe.each(['classic', 'routed'] as const)('on %s pages', (kind) => {
   });
 
   test('an answer that was begun is in sight on the next visit, and leaves the focus alone', async () => {
-    const url = letDiscuss(3);
+    const url = letDiscuss(app.world, 'First', 'Second');
     const page = await app.open(url, { as: 'ada' });
-    await comment(page, 'Comment 2.').getByRole('button', { name: 'Reply' }).click();
+    await comment(page, 'First').getByRole('button', { name: 'Reply' }).click();
     await page.keyboard.type('Half an answer');
     await goTo(page, '/settings/language');
-    await comment(page, 'Comment 2.').waitFor({ state: 'detached' });
+    await comment(page, 'First').waitFor({ state: 'detached' });
     await goTo(page, url);
     const field = page.getByRole('textbox', { name: 'Write a reply ...' });
     await expect.poll(() => field.inputValue()).toBe('Half an answer');
@@ -123,6 +109,7 @@ describe('on all pages', () => {
   test('a tab of results keeps what was loaded, and is there for who steps back; another search begins anew', async () => {
     const flags = readSettings({ DEMO_FLAGS: 'search_results_content_tabs_view' }).flags;
     const tabbed = await startApp({ flags });
+    onTestFinished(() => tabbed.close());
     const page = await tabbed.open('/search/a', { as: 'ada' });
     const results = page.locator('.search-result-item');
     const openTab = (name: string) => page.getByRole('button', { name: new RegExp(`^${name} `) }).click();
@@ -144,7 +131,6 @@ describe('on all pages', () => {
     await page.locator('.search-row input').fill('e');
     await page.keyboard.press('Enter');
     await expectStill(31);
-    await tabbed.close();
   });
 
   test('a like that is given while the news are on their way stays', async () => {

@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { newId } from '../backend/data/ids';
 import { readSettings } from '../backend/settings';
+import { addComment, letDiscuss } from './harness/comments';
 import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
@@ -20,27 +21,6 @@ afterEach(() => app.switches.clear());
 const texts = (page: Page) => page.locator('.comment-content').allTextContents();
 const comment = (page: Page, text: string) => page.locator('.comment').filter({ hasText: text });
 const newComment = (page: Page) => page.getByRole('textbox', { name: 'Write a comment ...' });
-
-/** Gives a post these comments and no others; the last one is the newest. */
-function comments(...written: string[]): string {
-  const { world } = app;
-  const [post] = [...world.posts.values()].slice(-1);
-  for (const { id, postID } of world.comments.values()) if (postID === post.id) world.comments.delete(id);
-  const [author] = [...world.people.values()].filter(({ login }) => login === 'erik');
-  written.forEach((text, index) => {
-    const created = new Date(Date.now() - (written.length - index) * 60_000).toISOString();
-    const id = newId();
-    const more = {
-      postID: post.id,
-      authorID: author.id,
-      image: null,
-      hidden: false,
-      likedBy: new Set<string>(),
-    };
-    world.comments.set(id, { id, text, created, ...more });
-  });
-  return `/content/news/post/${post.id}`;
-}
 
 /** A picture of one pixel. */
 const pixel =
@@ -67,7 +47,7 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
     'a new comment and older ones stand in order of time on a %s, none twice',
     async (size) => {
       const written = Array.from({ length: 12 }, (_, index) => `Comment ${index + 1}.`);
-      const page = await app.open(comments(...written), { as: 'ada', size });
+      const page = await app.open(letDiscuss(app.world, ...written), { as: 'ada', size });
       await comment(page, 'Comment 12.').waitFor();
       expect(await texts(page)).toEqual(written.slice(-5));
 
@@ -85,7 +65,7 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
   );
 
   test('the button below a post gives the cursor each time, also for the first comment', async () => {
-    const page = await app.open(comments(), { as: 'ada', size: 'phone' });
+    const page = await app.open(letDiscuss(app.world), { as: 'ada', size: 'phone' });
     await page.getByRole('button', { name: 'Be the first' }).waitFor();
     for (const text of ['Well ', 'done']) {
       await page.locator('.feed-post-detail').getByRole('button', { name: 'Comment' }).click();
@@ -96,7 +76,7 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
   });
 
   test('a comment that cannot be sent stays in its field with its picture, and can be sent again', async () => {
-    const page = await app.open(comments('First'), { as: 'ada' });
+    const page = await app.open(letDiscuss(app.world, 'First'), { as: 'ada' });
     await newComment(page).fill('Second');
     await addPicture(page);
     await page.getByRole('button', { name: 'Remove image' }).waitFor();
@@ -114,7 +94,7 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
   });
 
   test('a comment whose answer is lost is there once, however often it is sent', async () => {
-    const page = await app.open(comments('First'), { as: 'ada' });
+    const page = await app.open(letDiscuss(app.world, 'First'), { as: 'ada' });
     const send = page.getByRole('button', { name: 'Send' });
     await comment(page, 'First').waitFor();
     const asked: string[] = [];
@@ -144,7 +124,7 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
   });
 
   test('an answer that was begun is there again after another one has been sent', async () => {
-    const page = await app.open(comments('First', 'Second'), { as: 'ada' });
+    const page = await app.open(letDiscuss(app.world, 'First', 'Second'), { as: 'ada' });
     const answer = (text: string) => comment(page, text).getByRole('button', { name: 'Reply' }).click();
     await answer('First');
     await page.keyboard.type('Half an ');
@@ -159,7 +139,7 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
   });
 
   test('whoever deletes comments by keyboard goes on at the next one, then at what is left', async () => {
-    const page = await app.open(comments('First', 'Second', 'Third'), { as: 'erik' });
+    const page = await app.open(letDiscuss(app.world, 'First', 'Second', 'Third'), { as: 'erik' });
     const press = async (scope: Page | Locator, name: string) => {
       await scope.getByRole('button', { name, exact: true }).focus();
       await page.keyboard.press('Enter');
@@ -181,12 +161,10 @@ describe.each(['classic', 'routed'] as const)('in a %s list', (list) => {
   });
 
   test('the post counts what readers can see when a comment with answers is hidden, shown and deleted', async () => {
-    const url = comments('Rude', 'Kind');
+    const url = letDiscuss(app.world, 'Rude', 'Kind');
     const [rude] = [...app.world.comments.values()].slice(-2);
-    for (const text of ['Oh!', 'Well.']) {
-      const id = newId();
-      app.world.comments.set(id, { ...rude, id, text, parentID: rude.id });
-    }
+    const { id: parentID, postID, authorID } = rude;
+    for (const text of ['Oh!', 'Well.']) addComment(app.world, { parentID, postID, authorID, text });
     const page = await app.open(url, { as: 'erik' });
     const count = () => page.locator('.feed-post-detail a.comments').textContent();
     const act = async (action: string, left: number) => {
@@ -211,7 +189,7 @@ describe.each(['phone', 'desktop'] as const)('on a %s', (size) => {
   afterAll(() => app?.close());
 
   test('who wants to write the first comment of a post in the feed can type at once', async () => {
-    const id = comments().split('/').at(-1);
+    const id = letDiscuss(app.world).split('/').at(-1);
     const [post] = [...app.world.posts.values()].slice(-1);
     app.world.posts = new Map([[post.id, post], ...app.world.posts]);
     const page = await app.open('/', { as: 'ada', size });
@@ -238,7 +216,7 @@ describe('with people in a hurry', () => {
   afterAll(() => app?.close());
 
   test('an answer that is begun while a comment is being sent can be written to its end', async () => {
-    const url = comments('First');
+    const url = letDiscuss(app.world, 'First');
     const page = await app.open(url, { as: 'ada' });
     const release = await holdBack(page, /\/api\/posts\/\w+\/comments/, 'POST');
     await newComment(page).fill('Second');
@@ -252,7 +230,7 @@ describe('with people in a hurry', () => {
   });
 
   test('who leaves a post while a comment is being sent, and comes back, finds it there', async () => {
-    const url = comments();
+    const url = letDiscuss(app.world);
     const page = await app.open('/', { as: 'ada' });
     const open = () => goTo(page, url);
     await page.locator('.news-feed-post[data-post-id]').first().waitFor();
@@ -271,7 +249,7 @@ describe('with people in a hurry', () => {
   });
 
   test('who leaves a post before its comment fails to be sent finds the text again', async () => {
-    const url = comments('First');
+    const url = letDiscuss(app.world, 'First');
     const page = await app.open('/', { as: 'ada' });
     const open = () => goTo(page, url);
     await page.locator('.news-feed-post[data-post-id]').first().waitFor();
@@ -299,7 +277,7 @@ describe('with people in a hurry', () => {
   });
 
   test('who leaves a post while the picture of a comment is stored finds text and picture again', async () => {
-    const url = comments('First');
+    const url = letDiscuss(app.world, 'First');
     const page = await app.open(url, { as: 'ada' });
     await newComment(page).fill('Look');
     const release = await holdBack(page, /\/upload\/images/, 'POST');
@@ -316,7 +294,7 @@ describe('with people in a hurry', () => {
   });
 
   test('an edit that is saved slowly changes its own comment, not the one edited since', async () => {
-    const page = await app.open(comments('First', 'Second'), { as: 'erik' });
+    const page = await app.open(letDiscuss(app.world, 'First', 'Second'), { as: 'erik' });
     await choose(page, 'First', 'Edit comment');
     await page.keyboard.type(' of all');
     const release = await holdBack(page, /\/api\/comments\//, 'PUT');
@@ -330,7 +308,7 @@ describe('with people in a hurry', () => {
   });
 
   test('a hidden comment is shown as hidden, and its deletion leaves the count of the post alone', async () => {
-    const page = await app.open(comments('Kind', 'Rude'), { as: 'erik' });
+    const page = await app.open(letDiscuss(app.world, 'Kind', 'Rude'), { as: 'erik' });
     const count = page.locator('a.comments');
     await choose(page, 'Rude', 'Hide comment');
     await page.getByRole('article', { name: 'Hidden comment by Erik Sandberg' }).waitFor();
@@ -345,7 +323,7 @@ describe('with people in a hurry', () => {
   });
 
   test('a comment whose deletion is answered into a broken connection is gone at the second try', async () => {
-    const page = await app.open(comments('Kind', 'Rude'), { as: 'erik' });
+    const page = await app.open(letDiscuss(app.world, 'Kind', 'Rude'), { as: 'erik' });
     await comment(page, 'Rude').waitFor();
     await page.route(
       /\/api\/comments\/\w+$/,
@@ -365,7 +343,7 @@ describe('with people in a hurry', () => {
   });
 
   test('a comment that could not be hidden can be hidden again, by keyboard alone', async () => {
-    const page = await app.open(comments('Rude'), { as: 'erik' });
+    const page = await app.open(letDiscuss(app.world, 'Rude'), { as: 'erik' });
     const rude = comment(page, 'Rude');
     const id = await rude.getAttribute('data-comment-id');
     app.switches.set({ call: `DELETE /api/comments/${id}/publication`, answer: 'overloaded', times: 1 });
@@ -386,7 +364,7 @@ describe('with people in a hurry', () => {
   });
 
   test('a reply counts on its post at once, and no longer when the answered comment is deleted', async () => {
-    const page = await app.open(comments('Before', 'First'), { as: 'erik' });
+    const page = await app.open(letDiscuss(app.world, 'Before', 'First'), { as: 'erik' });
     await comment(page, 'First').getByRole('button', { name: 'Reply' }).click();
     await page.keyboard.type('Second');
     await page.locator('.comment-replies').getByRole('button', { name: 'Send' }).click();
@@ -403,11 +381,13 @@ describe.each(['classic', 'routed'] as const)('with a %s list', (list) => {
   afterAll(() => app?.close());
 
   test('a link to an old answer leads to it, and one to a comment that is gone to the post', async () => {
-    const address = comments(...Array.from({ length: 25 }, (_, index) => `Comment ${index + 1}.`));
+    const address = letDiscuss(
+      app.world,
+      ...Array.from({ length: 25 }, (_, index) => `Comment ${index + 1}.`),
+    );
     const { world } = app;
     const [older] = [...world.comments.values()].filter(({ text }) => text === 'Comment 20.');
-    const reply = { ...older, id: newId(), parentID: older.id, text: 'An old answer' };
-    world.comments.set(reply.id, reply);
+    const reply = addComment(world, { ...older, id: newId(), parentID: older.id, text: 'An old answer' });
     const page = await app.open(`${address}/comments/${reply.id}`, { as: 'ada' });
     await expect.poll(() => page.locator(':focus').textContent()).toContain('An old answer');
     expect((await texts(page)).length).toBeGreaterThan(6);

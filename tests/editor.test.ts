@@ -4,8 +4,11 @@ import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { notificationsOf } from '../backend/data/notifications';
 import type { StoredPost } from '../backend/data/World';
 import { readSettings } from '../backend/settings';
+import { endSession } from './harness/endSession';
+import { findPerson } from './harness/findPerson';
 import { holdBack } from './harness/holdBack';
 import { loseAnswer } from './harness/loseAnswer';
+import { signIn } from './harness/signIn';
 import { type App, type OpenOptions, startApp } from './harness/startApp';
 import { waitAMinute } from './harness/waitAMinute';
 
@@ -136,7 +139,7 @@ describe.each(sizes)('on a %s', (size) => {
     await isClosed(page);
     const added = [...app.world.posts.keys()].filter((id) => !before.has(id));
     expect(added).toHaveLength(1);
-    const [ada] = [...app.world.people.values()].filter(({ login }) => login === 'ada');
+    const ada = findPerson(app.world, 'ada');
     expect(notificationsOf(app.world, ada).filter(({ post }) => post.id === added[0])).toHaveLength(1);
   });
 
@@ -446,13 +449,10 @@ test('an article whose answer was lost appears once, also when its author has to
   await publish(page).click();
   await page.getByRole('button', { name: 'Publish and notify' }).click();
   await saysMaybeStored(page);
-  const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
-  if (session) app.sessions.end(session);
+  await endSession(app, page);
   await publish(page).click();
   await page.getByRole('button', { name: 'Sign in', exact: true }).click();
-  await page.getByRole('textbox').first().fill('maria');
-  await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
-  await page.keyboard.press('Enter');
+  await signIn(page, 'maria');
   await expect.poll(() => title(page).inputValue()).toBe(name);
   await publish(page).click();
   await isClosed(page);
@@ -503,16 +503,13 @@ test('an article in the phone app is there again once its author has signed in a
   const post = addArticle();
   const page = await openEditor(post, { phone: 'ios' });
   await title(page).fill('Written for an hour');
-  const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
-  if (session) app.sessions.end(session);
+  await endSession(app, page);
   // The phone asks whether to sign in.
   page.once('dialog', (question) => void question.accept());
   // Something else may ask for the sign-in first, and a click would wait for what comes then.
   await save(page).dispatchEvent('click');
   await page.getByRole('textbox', { name: 'Title' }).waitFor({ state: 'detached' });
-  await page.getByRole('textbox').first().fill('maria');
-  await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
-  await page.keyboard.press('Enter');
+  await signIn(page, 'maria');
   await expect.poll(() => title(page).inputValue()).toBe('Written for an hour');
   await save(page).click();
   await isClosed(page);

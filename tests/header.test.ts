@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { newId } from '../backend/data/ids';
 import { readSettings } from '../backend/settings';
+import { answerAda } from './harness/comments';
 import { holdBack } from './harness/holdBack';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
@@ -24,24 +24,6 @@ const inbox = (page: Page) => page.locator('.notification-dropdown');
 const userMenu = (page: Page) => page.getByRole('menu');
 const avatar = (page: Page) => page.getByRole('button', { name: 'Your account' });
 
-/** A colleague answers a comment of Ada's. */
-function answerAda({ world }: App, text: string): void {
-  const people = [...world.people.values()];
-  const [ada, erik] = ['ada', 'erik'].map((login) => people.find((person) => person.login === login)?.id);
-  const asked = [...world.comments.values()].find(({ authorID }) => authorID === ada);
-  if (!asked || !erik) throw new Error('Ada has not commented on anything');
-  const id = newId();
-  const written = { text, created: new Date().toISOString(), image: null, hidden: false };
-  world.comments.set(id, {
-    id,
-    postID: asked.postID,
-    parentID: asked.id,
-    authorID: erik,
-    likedBy: new Set(),
-    ...written,
-  });
-}
-
 test.each([
   ['today', () => app],
   ['newer', () => newer],
@@ -55,7 +37,7 @@ test.each([
   await page.keyboard.press('Escape');
   await expect.poll(() => inbox(page).isVisible()).toBe(false);
 
-  answerAda(branch, 'Here I am');
+  answerAda(branch.world, 'Here I am');
   await page.clock.fastForward(30_000);
   await page.getByRole('link', { name: 'Notifications, 1' }).waitFor();
   await bell(page).dblclick();

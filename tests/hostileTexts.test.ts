@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { letWrite } from '../backend/data/chats/conversations';
-import { idOf, newId } from '../backend/data/ids';
+import { idOf } from '../backend/data/ids';
 import { card, section, widget } from '../backend/data/pages/markup';
 import { readSettings } from '../backend/settings';
+import { addComment } from './harness/comments';
 import { goTo } from './harness/goTo';
 import { wasAttacked } from './harness/hostileColleague';
 import { openTextIn } from './harness/openText';
@@ -79,10 +80,7 @@ const places = {
   },
   comment(): [string, string] {
     const [post] = app.world.posts.values();
-    const id = newId();
-    const created = new Date().toISOString();
-    const more = { postID: post.id, authorID: post.authorID, image: null, hidden: false };
-    app.world.comments.set(id, { id, text: hostile + high, created, ...more, likedBy: new Set() });
+    addComment(app.world, { postID: post.id, authorID: post.authorID, text: hostile + high });
     return [`/content/news/article/${post.id}`, '.comment-content'];
   },
   'short post'(): [string, string] {
@@ -218,10 +216,6 @@ test('an article that shows the client in a frame leads to its address, and sign
   const inner = page.frameLocator('[title="Frame"]');
   const opened = page.waitForEvent('popup');
   await inner.getByRole('link', { name: `${app.address}/settings` }).click();
-  await (await opened)
-    .getByRole('link', { name: 'Sign out' })
-    .or((await opened).getByText('Sign out'))
-    .first()
-    .waitFor();
+  await (await opened).getByText('Sign out').first().waitFor();
   expect(await inner.locator('#wrapper').count()).toBe(0);
 });

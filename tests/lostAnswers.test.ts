@@ -1,8 +1,11 @@
 import type { Locator, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { idOf, newId } from '../backend/data/ids';
+import { afterAll, afterEach, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { findLogin } from '../backend/data/findLogin';
+import { idOf } from '../backend/data/ids';
 import type { Person, StoredComment, StoredConversation, StoredPost } from '../backend/data/World';
 import { readSettings } from '../backend/settings';
+import { addComment } from './harness/comments';
+import { findPerson } from './harness/findPerson';
 import { loseAnswer } from './harness/loseAnswer';
 import { openKit } from './harness/openKit';
 import { type App, startApp } from './harness/startApp';
@@ -27,13 +30,13 @@ let departmentBefore: string;
 beforeAll(async () => {
   app = await startApp({ flags: readSettings({ DEMO_FLAGS: 'analytics_opt_out' }).flags });
   const { world } = app;
-  ada = findPerson('ada');
+  ada = findPerson(world, 'ada');
   departmentBefore = ada.department;
   const isOpen = ({ channelID, acknowledgedBy }: StoredPost) =>
     world.channels.get(channelID)?.acknowledging && !acknowledgedBy.has(ada.id);
   [toConfirm] = [...world.posts.values()].filter(isOpen);
   [post] = [...world.posts.values()].slice(-1);
-  comment = write('What a view');
+  comment = addComment(world, { postID: post.id, authorID: ada.id, text: 'What a view' });
   const conversations = [...world.conversations.values()];
   [direct] = conversations.filter(
     ({ type, participantIDs }) => type === 'direct' && participantIDs.includes(ada.id),
@@ -42,22 +45,11 @@ beforeAll(async () => {
   [group] = conversations.filter(({ title }) => title === 'X7 heat pump');
   memberID = group.participantIDs.find((id) => !group.adminIDs.has(id)) ?? '';
   const isNew = ({ id }: Person) => !group.participantIDs.includes(id);
-  newcomer = ['erik', 'stefan'].map(findPerson).find(isNew) as Person;
+  newcomer = ['erik', 'stefan'].map((login) => findPerson(world, login)).find(isNew) as Person;
   chat = `/content/chat/${world.menu.find(({ pluginID }) => pluginID === 'chat')?.id}`;
 });
 afterAll(() => app?.close());
 afterEach(() => app.switches.clear());
-
-const findPerson = (login: string) =>
-  [...app.world.people.values()].find((person) => person.login === login) as Person;
-
-/** Adds a comment of Ada's to the latest post. */
-function write(text: string): StoredComment {
-  const place = { id: newId(), postID: post.id, authorID: ada.id, created: new Date().toISOString() };
-  const written = { ...place, text, image: null, hidden: false, likedBy: new Set<string>() };
-  app.world.comments.set(written.id, written);
-  return written;
-}
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const isTold = (page: Page, text = '') => page.getByRole('alert').filter({ hasText: text }).first().waitFor();
@@ -341,7 +333,7 @@ const cases: Record<string, Case> = {
     },
     again: null,
     shown: async (page) => !(await page.getByRole('textbox', { name: 'Password' }).isVisible()),
-    stored: () => Boolean(findPerson('deniz')),
+    stored: () => Boolean(findLogin(app.world, 'deniz')),
   },
 };
 
@@ -370,12 +362,10 @@ test.each(['classic', 'routed'])(
   async (list) => {
     const flags = list === 'routed' ? { DEMO_FLAGS: 'ostrelan_client_pages_rework' } : {};
     const other = await startApp({ flags: readSettings(flags).flags });
+    onTestFinished(() => other.close());
     const { world } = other;
     const [{ id: postID }] = [...world.posts.values()].slice(-1);
-    const [author] = [...world.people.values()].filter(({ login }) => login === 'ada');
-    const comment = { id: newId(), postID, authorID: author.id, text: 'Old words', image: null };
-    const created = new Date().toISOString();
-    world.comments.set(comment.id, { ...comment, created, hidden: false, likedBy: new Set<string>() });
+    addComment(world, { postID, authorID: findPerson(world, 'ada').id, text: 'Old words' });
     const page = await other.open(`/content/news/post/${postID}`, { as: 'ada' });
     const shown = page.locator('.comment').filter({ hasText: 'Old words' });
     await shown.getByRole('button', { name: 'Actions for this comment' }).click();
@@ -386,7 +376,6 @@ test.each(['classic', 'routed'])(
     await isTold(page, 'may be stored already');
     await press(page, 'Cancel');
     await page.locator('.comment-content', { hasText: 'New words' }).waitFor();
-    await other.close();
   },
 );
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, onTestFinished, test } from 'vitest';
 import { countUnread } from '../backend/data/feed';
-import type { Person } from '../backend/data/World';
+import { findPerson } from './harness/findPerson';
 import { goTo } from './harness/goTo';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
@@ -79,7 +79,7 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
 
   test('a post that came after the menu is read once the feed shows it', async () => {
     const { world } = app;
-    const ada = [...world.people.values()].find(({ login }) => login === 'ada') as Person;
+    const ada = findPerson(world, 'ada');
     const countNews = () => countUnread(world, ada, world.newsPages[0].channelIDs);
     const page = await openLatest(size);
     await expect.poll(countNews).toBe(0);

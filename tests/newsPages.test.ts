@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { idOf } from '../backend/data/ids';
 import { journeyPosts } from '../backend/data/journeys';
-import type { Person } from '../backend/data/World';
 import { drag } from './harness/drag';
+import { findPerson } from './harness/findPerson';
 import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
@@ -14,8 +14,6 @@ beforeAll(async () => {
 afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
-const personOf = (login: string) =>
-  [...app.world.people.values()].find((person) => person.login === login) as Person;
 const articles = () =>
   [...app.world.posts.values()].filter(({ channelID, gathers }) => {
     return app.world.channels.get(channelID)?.contentType === 'articles' && !gathers?.length;
@@ -45,7 +43,7 @@ test('a folder of the menu leads to the folders and pages that it holds, and bac
 test('a post that is taken out of the bookmarks on its own page is gone from the list on return', async () => {
   const kept = articles().slice(0, 20);
   for (const size of ['phone', 'desktop'] as const) {
-    app.world.bookmarks.set(personOf('ada').id, new Set(kept.map(({ id }) => id)));
+    app.world.bookmarks.set(findPerson(app.world, 'ada').id, new Set(kept.map(({ id }) => id)));
     const page = await app.open('/bookmarks', { as: 'ada', size });
     const rows = page.locator('.content-list .item');
     await rows.nth(9).waitFor();
@@ -54,7 +52,7 @@ test('a post that is taken out of the bookmarks on its own page is gone from the
     const [newest, next] = [...kept].reverse().map(({ contents }) => contents.en_US.title as string);
     await page.getByRole('link', { name: newest }).click();
     await page.locator('.action-bookmark').last().click();
-    await expect.poll(() => app.world.bookmarks.get(personOf('ada').id)?.size).toBe(19);
+    await expect.poll(() => app.world.bookmarks.get(findPerson(app.world, 'ada').id)?.size).toBe(19);
     if (size === 'phone') await page.getByRole('button', { name: 'Back' }).last().click();
     else await page.goBack();
     await expect.poll(() => rows.first().textContent()).toContain(next);
@@ -65,7 +63,7 @@ test('a post that is taken out of the bookmarks on its own page is gone from the
 
 test('on phones a bookmark opens its post also where another post lies below the bookmarks', async () => {
   const [first, second] = articles();
-  app.world.bookmarks.set(personOf('ada').id, new Set([second.id]));
+  app.world.bookmarks.set(findPerson(app.world, 'ada').id, new Set([second.id]));
   const page = await app.open(`/content/news/article/${first.id}`, { as: 'ada', size: 'phone' });
   await page.locator('.feed-post-page.after-show-overlay').waitFor();
   await goTo(page, '/bookmarks');

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { newId } from '../backend/data/ids';
+import { answerAda } from './harness/comments';
 import { drag } from './harness/drag';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
@@ -11,20 +11,6 @@ beforeAll(async () => {
 });
 afterEach(() => app.switches.clear());
 afterAll(() => app?.close());
-
-const personID = (login: string) =>
-  [...app.world.people.values()].find((person) => person.login === login)?.id ?? '';
-
-/** A colleague answers a comment of Ada's; she is told of it. */
-function answerAda(text: string, created = new Date()): void {
-  const { comments } = app.world;
-  const asked = [...comments.values()].find(({ authorID }) => authorID === personID('ada'));
-  if (!asked) throw new Error('Ada has not commented on anything');
-  const { id: parentID, postID } = asked;
-  const answer = { postID, parentID, authorID: personID('erik'), text, created: created.toISOString() };
-  const id = newId();
-  comments.set(id, { id, ...answer, image: null, hidden: false, likedBy: new Set() });
-}
 
 const entry = (page: Page, text: string) => page.locator('.notifications__entry', { hasText: text });
 
@@ -37,7 +23,7 @@ async function openNotifications(page: Page): Promise<void> {
 test('on phones people see what is new, mark it with a finger, open it, and pull for more', async () => {
   const page = await app.open('/', { as: 'ada', size: 'phone' });
   await page.getByRole('button', { name: 'Navigation' }).waitFor();
-  answerAda('First answer');
+  answerAda(app.world, 'First answer');
   await page.getByRole('button', { name: 'Navigation' }).click();
   // Opening the drawer looks for news.
   await page.getByRole('link', { name: /^Notifications, \d/ }).click();
@@ -61,7 +47,7 @@ test('on phones people see what is new, mark it with a finger, open it, and pull
 
   await page.waitForFunction(() => window.NavigationMgr.getAllOverlays().length === 1);
 
-  answerAda('Second answer');
+  answerAda(app.world, 'Second answer');
   // Taps on moving rows may have scrolled the list, and people pull at its top.
   await page.locator('.page.notifications .page-content').evaluate((list) => list.scrollTo(0, 0));
   await drag(page, [200, 300], [0, 250]);
@@ -74,7 +60,7 @@ test('on phones people see what is new, mark it with a finger, open it, and pull
 test('a long list holds every notification once, though people scroll fast and look at other tabs', async () => {
   const now = Date.now();
   for (let number = 0; number < 100; number++)
-    answerAda(`Answer no. ${number}.`, new Date(now - number * 1000));
+    answerAda(app.world, `Answer no. ${number}.`, new Date(now - number * 1000));
   const page = await app.open('/', { as: 'ada', size: 'phone' });
   await openNotifications(page);
   const seen = new Map<string, number>();
@@ -100,7 +86,7 @@ test('a long list holds every notification once, though people scroll fast and l
 test('what colleagues are called and write is text, and leads nowhere dangerous', async () => {
   const postID = addHostileColleague(app.world);
   const post = app.world.posts.get(postID);
-  answerAda(`<img src="x" onerror="window.wasAttacked = true"> ${'W'.repeat(200)}`);
+  answerAda(app.world, `<img src="x" onerror="window.wasAttacked = true"> ${'W'.repeat(200)}`);
   const page = await app.open('/', { as: 'ada', size: 'phone' });
   await openNotifications(page);
   await entry(page, 'Headline').waitFor();

@@ -1,7 +1,9 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { letWrite } from '../backend/data/chats/conversations';
+import { endSession } from './harness/endSession';
 import { goTo } from './harness/goTo';
+import { signIn } from './harness/signIn';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -17,12 +19,6 @@ const nameField = (page: Page) => page.getByRole('textbox', { name: 'Username or
 const messageField = (page: Page) => page.getByRole('textbox', { name: 'Your message' });
 const getUser = (page: Page) =>
   page.evaluate(() => window.vel?.authMgr?.getUser()?.firstName).catch(() => undefined);
-
-async function signIn(page: Page, login: string): Promise<void> {
-  await nameField(page).fill(login);
-  await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
-  await page.keyboard.press('Enter');
-}
 
 /** Ada's window with a message that she has begun, and another one of the same browser. */
 async function openTwo(size: 'desktop' | 'phone') {
@@ -66,8 +62,7 @@ test.each(sizes)(
   'a session that has ended leaves other windows as they are until somebody else signs in (%s)',
   async (size) => {
     const { page, other } = await openTwo(size);
-    const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
-    if (session) app.sessions.end(session);
+    await endSession(app, page);
     await other.reload();
     await nameField(other).waitFor();
     // Browsers without a screen never hide a window.

@@ -1,6 +1,8 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { endSession } from './harness/endSession';
 import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
+import { signIn } from './harness/signIn';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -88,22 +90,18 @@ test.each(['phone', 'desktop'] as const)(
     await page.waitForLoadState('networkidle');
     const comment = page.getByRole('textbox', { name: 'Write a comment ...' });
     await comment.fill('Half a sen');
-    const sessionID = await page.evaluate(() => window.vel.authMgr.getSessionID());
-    const session = app.sessions.find(sessionID);
-    if (session) app.sessions.end(session);
+    await endSession(app, page);
     const post = page.locator(`.feed-post-detail[data-post-id="${id}"]`);
     // Something else may have asked for the sign-in already.
     await post.getByRole('switch', { name: 'Like' }).dispatchEvent('click');
-    const signIn = page.getByRole('button', { name: 'Sign in' });
-    await signIn.waitFor();
+    const signInButton = page.getByRole('button', { name: 'Sign in' });
+    await signInButton.waitFor();
     // Who types on answers nothing by that.
     await page.waitForTimeout(300);
     for (const key of ['Space', 'Enter', 'a']) await page.keyboard.press(key);
     expect(await page.getByRole('alert').count()).toBe(0);
-    await signIn.click();
-    await page.getByRole('textbox').first().fill('ada');
-    await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
-    await page.keyboard.press('Enter');
+    await signInButton.click();
+    await signIn(page, 'ada');
     await post.waitFor();
     await expect.poll(() => comment.inputValue()).toBe('Half a sen');
   },
@@ -134,13 +132,10 @@ test('what was typed on the own profile is there again after signing in', async 
   const page = await app.open('/profile', { as: 'ada', size: 'phone' });
   const position = page.getByRole('textbox', { name: 'Position' });
   await position.fill('Head of everything');
-  const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
-  if (session) app.sessions.end(session);
+  await endSession(app, page);
   await page.getByRole('button', { name: 'Save' }).dispatchEvent('click');
   await page.getByRole('button', { name: 'Sign in', exact: true }).click();
-  await page.getByRole('textbox').first().fill('ada');
-  await page.getByRole('textbox', { name: 'Password' }).fill('good-morning');
-  await page.keyboard.press('Enter');
+  await signIn(page, 'ada');
   await expect.poll(() => position.inputValue()).toBe('Head of everything');
 });
 
@@ -182,17 +177,14 @@ test('who signs in again in another window saves what was written when the sessi
   }, post?.id);
   const title = page.getByRole('textbox', { name: 'Title' });
   await title.fill('Written for an hour');
-  const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
-  if (session) app.sessions.end(session);
+  await endSession(app, page);
   const save = page.getByRole('button', { name: 'Save', exact: true });
   await save.click();
   await page.getByRole('button', { name: 'Later' }).click();
 
   const other = await page.context().newPage();
   await other.goto(app.address);
-  await other.getByRole('textbox').first().fill('maria');
-  await other.getByRole('textbox', { name: 'Password' }).fill('good-morning');
-  await other.keyboard.press('Enter');
+  await signIn(other, 'maria');
   await other.locator('.user-menu-btn').waitFor();
   await save.click();
   await title.waitFor({ state: 'detached' });

@@ -3,6 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { card, p, section } from '../backend/data/pages/markup';
 import { readSettings } from '../backend/settings';
 import { findMenuItem } from './harness/findMenuItem';
+import { findPerson } from './harness/findPerson';
 import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 import { whenStill } from './harness/whenStill';
@@ -88,11 +89,11 @@ test('on phones, what is asked for while a page slides opens afterwards, once', 
 test('on phones, "Write to …" leaves no page over the chat, also when it is reached through a channel', async () => {
   const page = await app.open('/', { as: 'ada', size: 'phone' });
   const [channelID] = app.world.channels.keys();
-  const colleague = [...app.world.people.values()].find(({ login }) => login === 'erik');
+  const colleague = findPerson(app.world, 'erik');
   await goTo(page, `/content/news/channel/${channelID}/posts/0`);
   await shows(page, 'feed', 'archive');
-  await goTo(page, `/profile/${colleague?.id}`);
-  await page.getByText(`Write to ${colleague?.firstName}`).click();
+  await goTo(page, `/profile/${colleague.id}`);
+  await page.getByText(`Write to ${colleague.firstName}`).click();
   await page.locator('.overlay').getByRole('textbox').waitFor();
   expect((await getStack(page)).filter((id) => ['archive', 'profile'].includes(id))).toEqual([]);
 });

@@ -1,14 +1,14 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
-import type { Person } from '../backend/data/World';
 import { readSettings } from '../backend/settings';
+import { findPerson } from './harness/findPerson';
 import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
 import { addHostileColleague, wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
-const person = (login: string) => [...app.world.people.values()].find((one) => one.login === login) as Person;
+const person = (login: string) => findPerson(app.world, login);
 
 describe('profiles', () => {
   beforeAll(async () => {

@@ -5,6 +5,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test } fr
 import type { MediaAdapter } from '../src/core/slots/mediaSlot';
 import type { ObservableValue } from '../src/core/slots/ObservableValue';
 import type { Runtime } from '../src/core/slots/runtimeSlot';
+import { findPerson } from './harness/findPerson';
 import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
@@ -49,7 +50,7 @@ async function upload(page: Page, type: 'image' | 'video', file: { name: string;
 describe.each(platforms)('the app on %s', (platform) => {
   test('gets the messages of its user and opens links', async () => {
     const page = await openApp(platform);
-    const [user] = [...app.world.people.values()].filter(({ login }) => login === 'ada');
+    const user = findPerson(app.world, 'ada');
     const channels = () =>
       page.evaluate(
         () =>

@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { findLogin } from '../backend/data/findLogin';
+import { findPerson } from './harness/findPerson';
 import { goTo } from './harness/goTo';
+import { signIn } from './harness/signIn';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -30,12 +33,6 @@ function watchChanges(page: Page, path: string): unknown[] {
   return sent;
 }
 
-async function signIn(page: Page, name: string, password: string): Promise<void> {
-  await page.getByRole('textbox', { name: 'Username or email address' }).fill(name);
-  await page.getByRole('textbox', { name: 'Password' }).fill(password);
-  await page.keyboard.press('Enter');
-}
-
 describe.each(sizes)('at %s size', (size) => {
   beforeAll(async () => {
     app = await startApp();
@@ -50,8 +47,8 @@ describe.each(sizes)('at %s size', (size) => {
     if (size === 'phone') await page.getByRole('button', { name: 'Back' }).click();
     else await goTo(page, '/settings');
     await expect.poll(() => sent.length).toBe(1);
-    const ada = [...app.world.people.values()].find(({ login }) => login === 'ada');
-    await expect.poll(() => ada?.config.notificationSettings?.chat?.push).toBe(false);
+    const ada = findPerson(app.world, 'ada');
+    await expect.poll(() => ada.config.notificationSettings?.chat?.push).toBe(false);
     await page.goto(`${app.address}/settings/notifications`);
     await toggle(page, names[0]).waitFor();
     expect(await Promise.all(names.map((name) => isOn(page, name)))).toEqual([true, false, false]);
@@ -82,8 +79,8 @@ describe.each(sizes)('at %s size', (size) => {
     await page.locator('strong', { hasText: '<img' }).waitFor();
     await toggle(page, title).click();
     await page.getByRole('button', { name: size === 'phone' ? 'Back' : 'Done' }).click();
-    const erik = [...app.world.people.values()].find(({ login }) => login === 'erik');
-    await expect.poll(() => erik?.leftChannelIDs).toEqual([id]);
+    const erik = findPerson(app.world, 'erik');
+    await expect.poll(() => erik.leftChannelIDs).toEqual([id]);
     expect(await page.evaluate(() => 'hasRun' in window)).toBe(false);
   });
 
@@ -171,10 +168,10 @@ describe.each(sizes)('at %s size', (size) => {
       await word.fill(wrong);
       await confirm.click();
     }
-    expect([...app.world.people.values()].some(({ login }) => login === 'maria')).toBe(true);
+    expect(findLogin(app.world, 'maria')).toBeDefined();
     await word.fill('DELETE');
     await confirm.click();
-    await signIn(page, 'maria', 'good-morning');
+    await signIn(page, 'maria');
     await page.getByText('Username and password do not match.').first().waitFor();
   });
 });

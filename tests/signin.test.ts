@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { signIn } from './harness/signIn';
 import { type App, startApp } from './harness/startApp';
 
 let app: App;
@@ -11,12 +12,6 @@ afterAll(() => app?.close());
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const nameField = (page: Page) => field(page, 'Username or email address');
-
-async function signIn(page: Page, name: string, password = 'good-morning'): Promise<void> {
-  await nameField(page).fill(name);
-  await field(page, 'Password').fill(password);
-  await page.keyboard.press('Enter');
-}
 
 /** Waits until the client has started for a signed-in user, and returns that user's first name. */
 async function waitForUser(page: Page): Promise<string | undefined> {

@@ -1,10 +1,11 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { createBranch } from '../backend/data/branch';
-import { findLogin } from '../backend/data/findLogin';
 import type { Demand } from '../backend/protocol/demands';
 import { setPassword } from '../backend/protocol/passwords';
 import { readSettings } from '../backend/settings';
+import { findPerson } from './harness/findPerson';
+import { signIn } from './harness/signIn';
 import { type App, startApp } from './harness/startApp';
 
 const { flags: usual } = readSettings({});
@@ -15,8 +16,7 @@ const coded = { login: 'code-kesmo+morning@codes.invalid', password: 'code-morni
 let app: App;
 beforeAll(async () => {
   app = await startApp();
-  const erik = findLogin(app.world, 'erik');
-  if (!erik) throw new Error('There is no Erik');
+  const erik = findPerson(app.world, 'erik');
   erik.login = coded.login;
   setPassword(erik, coded.password);
 });
@@ -24,12 +24,6 @@ beforeEach(() => app.switches.clear());
 afterAll(() => app?.close());
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
-
-async function signIn(page: Page, nameField: string, name: string): Promise<void> {
-  await field(page, nameField).fill(name);
-  await field(page, 'Password').fill('good-morning');
-  await page.keyboard.press('Enter');
-}
 
 async function signOn(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Sign in with Kesmo ID account' }).click();
@@ -39,12 +33,12 @@ async function signOn(page: Page): Promise<void> {
 
 /** The ways in: the flags that bring each, and how people take it. */
 const ways = {
-  'name and password': [usual, (page) => signIn(page, 'Username or email address', 'ada')],
+  'name and password': [usual, (page) => signIn(page, 'ada')],
   'address and password': [
     classic,
     async (page) => {
       await page.getByRole('button', { name: 'Log in' }).click();
-      await signIn(page, 'Email address', 'ada.okafor@kesmo.example');
+      await signIn(page, 'ada.okafor@kesmo.example');
     },
   ],
   'a code': [
@@ -55,10 +49,7 @@ const ways = {
     },
   ],
   'the company account': [[...usual, 'forced_sso'], signOn],
-  "a form of the server's": [
-    [...usual, 'onboarding'],
-    (page) => signIn(page, 'Username or email address', 'ada'),
-  ],
+  "a form of the server's": [[...usual, 'onboarding'], (page) => signIn(page, 'ada')],
   'the company account beside that form': [[...usual, 'onboarding'], signOn],
 } satisfies Record<string, [flags: string[], enter: (page: Page) => Promise<void>]>;
 

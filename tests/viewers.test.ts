@@ -2,6 +2,7 @@ import { createCanvas } from '@napi-rs/canvas';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { CropResult } from '../src/toolkit/viewers/crop/CropArea';
+import { endSession } from './harness/endSession';
 import { goTo } from './harness/goTo';
 import { wasAttacked } from './harness/hostileColleague';
 import { type App, startApp } from './harness/startApp';
@@ -129,8 +130,7 @@ test.each([
   const page = await app.open(documentArticle(), { as: 'ada' });
   await open(page);
   await page.locator(viewer).waitFor();
-  const session = app.sessions.find(await page.evaluate(() => window.vel.authMgr.getSessionID()));
-  if (session) app.sessions.end(session);
+  await endSession(app, page);
   await page.evaluate(() => void window.vel.api.getBookmarks().fail(() => {}));
   const question = page.getByRole('dialog', { name: 'You are signed out' });
   await question.getByRole('button', { name: 'Sign in' }).click({ trial: true });

@@ -3,6 +3,7 @@ import { newId } from '../../backend/data/ids';
 import { createPerson } from '../../backend/data/people';
 import type { World } from '../../backend/data/World';
 import { encodeHTML } from '../../src/core/dom/htmlText';
+import { addComment } from './comments';
 
 /** Lets a colleague join whose name, post and comment run a script if a page inserts them as markup; returns the post's id. */
 export function addHostileColleague(world: World): string {
@@ -43,14 +44,7 @@ export function addHostileColleague(world: World): string {
     acknowledgedBy: new Set<string>(),
   };
   world.posts = new Map([[post.id, post], ...world.posts]);
-  const comment = {
-    id: newId(),
-    postID: post.id,
-    authorID: person.id,
-    text: `${attack} Comment`,
-    image: null,
-  };
-  world.comments.set(comment.id, { ...comment, created: published, hidden: false, likedBy: new Set() });
+  addComment(world, { postID: post.id, authorID: person.id, text: `${attack} Comment` });
   return post.id;
 }
 

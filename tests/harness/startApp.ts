@@ -16,6 +16,7 @@ import { devices } from '../../dev/phone/devices';
 import type { Phone } from '../../dev/phone/Phone';
 import { bundlePhone } from './bundleScript';
 import { findChromium } from './findChromium';
+import { findPerson } from './findPerson';
 
 /*
  * Browser tests start the whole app: the built client with its own backend, in this process.
@@ -125,11 +126,8 @@ type StoredItems = Exclude<BrowserContextOptions['storageState'], string | undef
 
 /** What the client has stored when it finds somebody signed in. */
 function storedSession({ world, sessions }: Backend, address: string, login?: string): StoredItems {
-  const person = [...world.people.values()].find((candidate) => candidate.login === login);
-  if (!person) {
-    if (login) throw new Error(`There is no user "${login}"`);
-    return { cookies: [], origins: [] };
-  }
+  if (!login) return { cookies: [], origins: [] };
+  const person = findPerson(world, login);
   const { id: sessionID, csrfToken } = sessions.start(person);
   const session = JSON.stringify({ sessionID, csrfToken, user: showSessionUser(world, person) });
   const value = completeAddresses(session, address);
