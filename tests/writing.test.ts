@@ -135,6 +135,16 @@ test.each(['x', 'Enter', 'Control+v'])(
   },
 );
 
+test('who takes back what stood between two widgets can write there again', async () => {
+  const { page, text, read } = await openTextIn(app, button + widget('StaticContent', '<p>Below</p>'));
+  await text.getByText('Below').click();
+  await page.keyboard.press('ArrowUp');
+  await page.keyboard.type('Wrong');
+  await page.keyboard.press('Control+z');
+  await page.keyboard.type('Right');
+  expect(await read()).toMatch(/Go<\/div><p>Right<\/p><div/);
+});
+
 test('a horizontal line comes behind a marked widget, not in its place', async () => {
   const stored = `<p>A</p>${button}<p>B</p>`;
   const { page, text, read } = await openTextIn(app, stored);

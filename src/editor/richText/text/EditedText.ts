@@ -5,7 +5,14 @@ import { LiveWidgets } from '../widgets/LiveWidgets';
 import { markEmptyElements, openLines } from './emptyLines';
 import { findPiece, insertBlocks, markPlace } from './places';
 import { protect } from './protection';
-import { dropSpareLines, goToFirstLine, goToLineBehind, keepWantedLines, makeLinesReal } from './spareLines';
+import {
+  dropSpareLines,
+  goToFirstLine,
+  goToLineBehind,
+  keepWantedLines,
+  makeLinesReal,
+  stayOutOfPieces,
+} from './spareLines';
 import { finishMarkup, openText, storeText } from './storedText';
 
 /** The text in the engine, which shows it in another form than it is stored in. */
@@ -53,6 +60,7 @@ export class EditedText {
     });
     keepWantedLines(editor);
     makeLinesReal(editor);
+    stayOutOfPieces(editor);
     editor.on('remove', () => this.widgets.dispose());
   }
 

@@ -17,6 +17,16 @@ export function goToLineBehind(editor: Editor, element: Element): void {
   editor.selection.setCursorLocation(line, 0);
 }
 
+/** A step back can take the caret's line away. In the widget beside it, keys would do nothing. */
+export function stayOutOfPieces(editor: Editor): void {
+  editor.on('Undo Redo', () => {
+    const { collapsed, startContainer } = editor.selection.getRng();
+    const piece = findPiece(startContainer);
+    if (!collapsed || !piece || !editor.dom.isBlock(piece)) return;
+    editor.undoManager.ignore(() => goToLineBehind(editor, piece));
+  });
+}
+
 const lines = `p, h1, h2, h3, h4, h5, h6, li, td, th, pre, div:not([${STORED_EMPTY}])`;
 
 /** Cells, entries and boxes may begin with lines of their own. */
