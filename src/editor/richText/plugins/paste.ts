@@ -63,13 +63,13 @@ export const paste: Plugin = ({ editor, options }) => {
     // It comes after a selected widget, not in its place.
     line = leavePiece(editor);
     isAtEnd = !readWordsBeside(editor).after;
-    const words = takeWords(editor, adopted);
+    const text = takeWords(editor, adopted) ?? adopted;
     dropEmptyEnds(adopted);
-    ends = findBlankEnds(editor, words ?? adopted);
+    ends = findBlankEnds(editor, text);
     if (isComment) event.content = flatten(event.content);
-    else if (isInTitle(editor) && hasLines(words ?? adopted))
+    else if (isInTitle(editor) && hasLines(text))
       event.content = flatten(event.content).replaceAll('<br>', ' ');
-    else event.content = (words ?? adopted).innerHTML;
+    else event.content = text.innerHTML;
   };
   // Before the engine, which takes away the styles that say what is bold or a list.
   editor.on('PastePreProcess', clean, true);
