@@ -4,7 +4,7 @@ import type { ApiError } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Participant } from '../../core/records/conversation';
 import { zarn } from '../../core/registry/zarn';
-import { waitForAnswer } from '../../core/requests/lostAnswer';
+import { waitForAnswer, waitForRemoval } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { getGrowlAdapter } from '../../core/slots/growlSlot';
@@ -108,10 +108,7 @@ async function changeMember(panel: SettingsPanel, id: string, action: 'add' | 'r
   const { group } = panel;
   if (action === 'add') addMember(group, await waitForAnswer(api.addParticipant(group.id, id)));
   else {
-    await waitForAnswer(api.removeParticipant(group.id, id)).catch((error: ApiError) => {
-      // An earlier try, whose answer was lost, may have done it.
-      if (error.type !== 'NotFoundException') throw error;
-    });
+    await waitForRemoval(api.removeParticipant(group.id, id));
     removeMember(group, id);
   }
   panel.update();

@@ -3,9 +3,8 @@ import { cacheMgr } from '../../core/cache/cacheMgr';
 import { isAborted } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Conversation } from '../../core/records/conversation';
-import { findLost, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { endWith, findLost, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
-import { endWith } from '../../toolkit/upload/sendUpload';
 
 interface UnansweredGroup {
   /** The conversations that were known before it was first sent. */

@@ -1,7 +1,7 @@
 import { abortCall } from '../api/PendingCall';
 import type { ApiError, ClientErrorType } from '../errors/ApiError';
 import { wait } from '../util/common';
-import { HttpStatusError } from './errors';
+import { HttpStatusError, RequestAbortedError } from './errors';
 
 /** After this time an answer counts as lost. */
 const ANSWER_LIMIT_MS = 20_000;
@@ -71,4 +71,19 @@ export function waitForAnswer<Answer>(
     }, limit);
     call.then(resolve, reject).then(() => clearTimeout(timer));
   });
+}
+
+/** Waits until something is gone. What isn't there any more may have gone with an earlier try, whose answer was lost. */
+export async function waitForRemoval(call: PromiseLike<unknown>): Promise<void> {
+  await waitForAnswer(call).catch((error: ApiError) => {
+    if (error.type !== 'NotFoundException') throw error;
+  });
+}
+
+/** Fails at once when the signal gives the answer up: the phone app finishes what it has begun to send, or never answers. */
+export function endWith<Answer>(signal: AbortSignal, answer: Promise<Answer>): Promise<Answer> {
+  const ended = new Promise<never>((_, reject) => {
+    signal.addEventListener('abort', () => reject(new RequestAbortedError()));
+  });
+  return Promise.race([answer, ended]);
 }

@@ -1,8 +1,8 @@
 import type { SessionUser } from '../../core/records/user';
 import { UploadClient } from '../../core/requests/clients/UploadClient';
+import { endWith } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { type FileHandle, UploadBodyKind } from '../../core/slots/runtimeSlot';
-import { endWith } from '../../toolkit/upload/sendUpload';
 
 /** Stores the signed-in user's picture. */
 export class ProfileApi extends UploadClient {

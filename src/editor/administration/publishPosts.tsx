@@ -1,12 +1,12 @@
 import { api } from '../../core/api/api';
+import { deleteArticle } from '../../core/api/posts';
 import { unmountNode } from '../../core/dom/unmountNode';
 import type { Channel, Post, PostInput } from '../../core/records/post';
-import { findLost, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { findLost, isAnswerLost, waitForAnswer, waitForRemoval } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { Growl } from '../../toolkit/toast/Growl';
-import { deletePost } from '../deletePost';
 import { hasCome } from '../toolbar/schedule';
 import { PublishQuestion } from './PublishQuestion';
 import { type OnDone, runBulkAction } from './runBulkAction';
@@ -115,7 +115,7 @@ export function deletePosts(posts?: Post[], onDone?: OnDone): void {
       okButtonText: i18n.get(`${name}.ok`),
       okButtonClass: 'negative',
     },
-    act: ({ id }) => deletePost(id),
+    act: ({ id }) => waitForRemoval(deleteArticle(id)),
     onDone,
     onFail: onDone,
   });

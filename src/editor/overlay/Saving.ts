@@ -1,13 +1,13 @@
+import { deleteArticle } from '../../core/api/posts';
 import type { Installation } from '../../core/records/installation';
 import type { Post } from '../../core/records/post';
-import { isAnswerLost } from '../../core/requests/lostAnswer';
+import { isAnswerLost, waitForRemoval } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { Growl } from '../../toolkit/toast/Growl';
 import { defaultOnError } from '../../toolkit/ui/failures';
 import { ask } from '../ask';
-import { deletePost } from '../deletePost';
 import type { Form } from '../form/Form';
 import { hasCome } from '../toolbar/schedule';
 import { announceDeletion, announceSave } from './announceSave';
@@ -59,7 +59,7 @@ export class Saving {
     const { _postID = '' } = this.work.content;
     const message = authMgr.canAccessTrash() ? 'trash.loading' : 'posts.delete.loading';
     const remove = async () => {
-      await deletePost(_postID);
+      await waitForRemoval(deleteArticle(_postID));
       this.finish(() => announceDeletion(_postID));
     };
     return this.start(() => this.lockWhile(remove, button, message));

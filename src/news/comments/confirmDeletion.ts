@@ -1,7 +1,6 @@
-import type { ApiError } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Comment } from '../../core/records/comment';
-import { waitForAnswer } from '../../core/requests/lostAnswer';
+import { waitForRemoval } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -36,11 +35,7 @@ export function confirmDeletion(
         const button = dialog.widget.querySelector<HTMLElement>('.ok-button');
         const text = vel.compact ? '' : i18n.get(`${base}.ok.loading`);
         if (!setBtnLoading(button, true, text, true)) return;
-        waitForAnswer(linkStore.performAction(comment, 'delete') ?? Promise.reject({}))
-          .catch((error: ApiError) => {
-            // It is gone already, as after an answer that was lost.
-            if (error.type !== 'NotFoundException') throw error;
-          })
+        waitForRemoval(linkStore.performAction(comment, 'delete') ?? Promise.reject({}))
           .then(() => {
             host.remove(comment);
             close(true);

@@ -1,7 +1,7 @@
 import type { MediaImage, MediaRecord } from '../../core/records/media';
 import { ImageUploadClient } from '../../core/requests/clients/ImageUploadClient';
 import { MediaUploadClient } from '../../core/requests/clients/MediaUploadClient';
-import { RequestAbortedError } from '../../core/requests/errors';
+import { endWith } from '../../core/requests/lostAnswer';
 import type { FileHandle } from '../../core/runtime/fileHandle';
 import { i18n } from '../../core/texts/i18n';
 import { formatBytes } from '../../core/util/byteSize';
@@ -31,12 +31,4 @@ export function storeImage(file: FileHandle, type: string, signal: AbortSignal):
 /** Sends a file of any kind. */
 export function storeMedia(file: FileHandle, signal: AbortSignal): Promise<MediaRecord> {
   return endWith(signal, MediaUploadClient.getInstance().upload(file, signal));
-}
-
-/** Fails at once when the upload is given up: the phone app finishes what it has begun to send, or never answers. */
-export function endWith<Answer>(signal: AbortSignal, answer: Promise<Answer>): Promise<Answer> {
-  const ended = new Promise<never>((_, reject) => {
-    signal.addEventListener('abort', () => reject(new RequestAbortedError()));
-  });
-  return Promise.race([answer, ended]);
 }
