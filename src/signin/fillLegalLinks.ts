@@ -3,10 +3,10 @@ import { describeFailure } from '../core/errors/describeFailure';
 import { getLegalLinks, openLegalLink, renderLegalLink } from '../shell/errors/legalTerms';
 
 /** Fills the element with links to the branch's legal documents, but for those that only the about page lists. */
-export async function fillLegalLinks(element: HTMLElement, inNewWindow = false): Promise<void> {
+export function fillLegalLinks(element: HTMLElement, inNewWindow = false): void {
   domUtil.on(element, 'click', 'a', openLegalLink);
   try {
-    const links = (await getLegalLinks()).filter(({ visibility }) => visibility !== 'none');
+    const links = getLegalLinks().filter(({ visibility }) => visibility !== 'none');
     for (const link of links) {
       renderLegalLink(link, `clickable legal-link ${link.classes}`, element, inNewWindow);
     }

@@ -61,15 +61,12 @@ export function getConfirmedLegalDocuments(): ConfirmedDocument[] {
 }
 
 /** Links to the documents that the reader may see. */
-export function listLegalLinks(): LegalLink[] {
+export function getLegalLinks(): LegalLink[] {
   const isVisitor = !authMgr.hasUser();
   return Object.values(authMgr.getBranchLegalDocuments() ?? {})
     .filter((item) => !isVisitor || item.showInPublic !== false)
     .map(toLink);
 }
-
-/** The same for those who wait for them. */
-export const getLegalLinks = async (): Promise<LegalLink[]> => listLegalLinks();
 
 /** Appends the link's anchor to the parent. */
 export function renderLegalLink(
@@ -98,7 +95,8 @@ export function openLegalLink(event: ClickedLink): void {
 export const legalTerms = {
   needsTermsConfirmation,
   getConfirmedLegalDocuments,
-  getLegalLinks,
+  /** Separately built bundles wait for them. */
+  getLegalLinks: async () => getLegalLinks(),
   renderLegalLink,
   openLegalLink,
 };

@@ -35,6 +35,6 @@ function buildLogo(): HTMLElement {
  */
 export function buildLegalLinks(cssClass: string, parent: HTMLElement): HTMLElement {
   const legal = createEl('div', `${cssClass} entrance-legal`, null, null, parent);
-  void fillLegalLinks(legal, !vel.mobile || authMgr.isAccessPage());
+  fillLegalLinks(legal, !vel.mobile || authMgr.isAccessPage());
   return legal;
 }

@@ -6,7 +6,7 @@ import './legalLinks.css';
 export function LegalLinks() {
   const list = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    if (list.current) void fillLegalLinks(list.current);
+    if (list.current) fillLegalLinks(list.current);
   }, []);
   return <div className="legal legal-links" ref={list} />;
 }
