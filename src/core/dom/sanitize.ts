@@ -128,15 +128,17 @@ export function cleanContent(markup: string): HTMLElement {
 
 /** What widgets and blocks store that only some groups may read. Short texts are for everybody alike. */
 export const forGroups = [
-  ...['data-widget-visible-onlyif-groups', 'data-widget-visible-unless-groups'],
-  ...['group-visibility-onlyif', 'group-visibility-unless'],
+  'data-widget-visible-onlyif-groups',
+  'data-widget-visible-unless-groups',
+  'group-visibility-onlyif',
+  'group-visibility-unless',
 ]
   .map((name) => `[${name}]:not([${name}=""])`)
   .join();
 
 /** The styles that short texts keep. With others, such as columns in columns, a few words can freeze the window. */
 const wordStyles =
-  /^(?:color$|background|font|flex|object|text-[adi]|text-(?:tr|wrap)|vertical|line|letter|white|word|margin|padding|border|list|box-sizing|row-gap|column-gap|(?:min-|max-)?(?:width|height)$|float|clear|display)/;
+  /^(?:color$|background|font|flex|object|text-(?:align|decoration|indent|transform|wrap)|vertical|line|letter|white|word|margin|padding|border|list|box-sizing|row-gap|column-gap|(?:min-|max-)?(?:width|height)$|float|clear|display)/;
 
 function limitStyles(text: HTMLElement): void {
   for (const { style } of text.querySelectorAll<HTMLElement>('[style]')) {

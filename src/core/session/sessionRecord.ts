@@ -52,7 +52,7 @@ export function adoptSession(answer: SessionRecord = readStored()): void {
   const lastUserID = getLastUserID(record);
   const next = { feedTypes, seenUpdateVersion, lastUserID, sessionID, csrfToken, ...answer };
   const isSignIn = next.user && !isSameSession(next, record);
-  // The other windows may have noticed before that the session has ended.
+  // It is stored also where another window has heard before that the session had ended.
   const isSignOut = answer.lastUserID === '' && getLastUserID(readStored()) === lastUserID;
   if (isSignIn || isSignOut) replaceRecord(next);
   else changeRecord(next);
