@@ -30,7 +30,7 @@ test('a page stays when the code of one of its parts gets lost, and the part com
 test('after a release, people with a chosen file are asked only once whether the client may start again', async () => {
   protectFiles(new Set(['photo.jpg']));
   // The client has come from a service worker, so it can be old.
-  Object.assign(performance, { getEntriesByType: () => [{ workerStart: 1 }] });
+  Object.assign(navigator, { serviceWorker: { controller: {} } });
   vi.stubGlobal('fetch', async () => new Response("window.vel = { buildHash: 'next' }"));
   const ask = vi.fn((_options: object, _onDiscard: () => void, onKeep: () => void) => onKeep());
   zarn.setModule(
