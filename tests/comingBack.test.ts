@@ -41,7 +41,9 @@ describe.each(['classic', 'routed'] as const)('on %s pages', (kind) => {
     const getPlace = async () => Math.round((await read.boundingBox())?.y ?? -1);
     const place = await whenStill(getPlace);
     await read.getByRole('link').last().click();
-    await read.waitFor({ state: 'detached' });
+    // The author's page lists the same comment.
+    await page.waitForURL('**/profile/**');
+    await page.getByRole('heading', { name: 'Erik Sandberg' }).first().waitFor();
     await page.goBack();
     await expect.poll(count).toBe(loaded);
     await expect.poll(getPlace).toBe(place);
