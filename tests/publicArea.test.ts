@@ -56,9 +56,10 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
       .toBe(1);
 
     await goTo(page, '/search/heat');
-    // On phones, the page that is left has such a button, too.
-    await page.getByText('Seven heat pumps').waitFor();
-    await page.getByRole('button', { name: 'Sign in' }).last().click();
+    // On phones, the news below have such a post and such a button, too.
+    const results = page.locator('.search-results');
+    await results.getByText('Seven heat pumps').waitFor();
+    await (size === 'phone' ? results : page).getByRole('button', { name: 'Sign in' }).click();
     await signIn(page);
     await page.waitForFunction(() => window.NavigationMgr?.getCurrentURL() === 'search/heat');
   });
