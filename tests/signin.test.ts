@@ -91,6 +91,8 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     await signIn(page, 'ada');
     await waitForUser(page);
     await page.evaluate(() => void window.vel.api.logout('test'));
+    // The client starts again. Before, what has failed meanwhile can show the sign-in for a moment.
+    await page.waitForFunction(() => !document.documentElement.matches('.loggedin'));
     await nameField(page).waitFor();
     expect(await nameField(page).inputValue()).toBe('');
     expect(await readStorage(page)).not.toContain('Okafor');
