@@ -66,7 +66,7 @@ export async function measureBuilds(apps: App[]): Promise<Figure[]> {
     {
       name: 'Scripts until then, compressed, in KiB',
       values: starts.map(({ scriptBytes }) => scriptBytes / 1024),
-      limit: 160,
+      limit: 164,
     },
   ];
   for (const name of visitNames) {

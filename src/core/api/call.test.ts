@@ -30,7 +30,7 @@ it.each([
     { type: 'req-abort-server-down' },
   ],
   ['the server refuses', true, () => ({ status: 400, body: { identifier: 4003 } }), { identifier: 4003 }],
-  ['the server breaks', true, () => ({ status: 500, body: 'Oops' }), {}],
+  ['the server breaks', true, () => ({ status: 500, body: 'Oops' }), { isServerFault: true }],
 ])('fails with an error record when %s', async (_, isOnline, answer, error) => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
   fakeServer(answer);

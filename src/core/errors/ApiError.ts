@@ -34,6 +34,8 @@ export interface ApiError extends LinkedEntity {
   afterAppResume?: boolean;
   /** The request never left the device. */
   isUnsent?: boolean;
+  /** The server itself failed; it may have done its work before. */
+  isServerFault?: boolean;
   /** The user is being asked to act on it, so nobody else needs to tell. */
   isAsked?: boolean;
 }

@@ -24,7 +24,9 @@ export class HttpStatusError extends Error {
   /** The failure as the record that callers of named operations and error texts know. */
   toApiError(): ApiError {
     const record = readErrorRecord(this.body) ?? {};
-    return isFromServer(record) ? record : (readGatewayStatus(this.status) ?? record);
+    const gatewayError = isFromServer(record) ? undefined : readGatewayStatus(this.status);
+    if (gatewayError) return gatewayError;
+    return this.status >= 500 ? { ...record, isServerFault: true } : record;
   }
 }
 

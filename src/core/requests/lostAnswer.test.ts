@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { PendingCall } from '../api/PendingCall';
 import { HttpStatusError, RequestAbortedError, RequestError } from './errors';
-import { findLost, isAnswerLost, waitForAnswer } from './lostAnswer';
+import { findLost, getLostTime, isAnswerLost, waitForAnswer } from './lostAnswer';
 
 const refusal = JSON.stringify({ type: 'AccessDeniedException' });
 const gatewayRecord = JSON.stringify({ type: 'about:blank', title: 'Bad Gateway', status: 502 });
@@ -20,6 +20,16 @@ test.each([
   ['nothing', undefined, false],
 ])('after %s the answer may be lost: %#', (_, failure, isLost) => {
   expect(isAnswerLost(failure)).toBe(isLost);
+});
+
+test.each([
+  ['a gateway without its server', new HttpStatusError('POST', '/', 502), 5000],
+  ['a fault of the server', new HttpStatusError('POST', '/', 500, '{"type":"InternalServerException"}'), 0],
+  ['a fault without a word', new HttpStatusError('POST', '/', 500), 0],
+  ['the same fault in a named operation', new HttpStatusError('POST', '/', 503, refusal).toApiError(), 0],
+  ['a refusal', new HttpStatusError('POST', '/', 403, refusal), undefined],
+])('after %s, the next try looks for what was sent', (_, failure, time) => {
+  expect(getLostTime(failure, 5000)).toBe(time);
 });
 
 test('an answer that never comes is lost after 20 seconds, and its call given up', async () => {

@@ -19,10 +19,21 @@ const lost: (string | undefined)[] = [
  * second time, look whether it is there already.
  */
 export function isAnswerLost(failure: unknown): boolean {
-  const record =
-    failure instanceof HttpStatusError ? failure.toApiError() : (failure as ApiError | undefined);
+  const record = toRecord(failure);
   return lost.includes(record?.type) && !record?.isUnsent;
 }
+
+/**
+ * For calls that store something new: the time that `findLost` needs before the next try, or nothing if none of it can be
+ * there. A server may have stored it and failed afterwards. It has finished then, so one look is enough.
+ */
+export function getLostTime(failure: unknown, sent: number): number | undefined {
+  if (isAnswerLost(failure)) return sent;
+  return toRecord(failure)?.isServerFault ? 0 : undefined;
+}
+
+const toRecord = (failure: unknown): ApiError | undefined =>
+  failure instanceof HttpStatusError ? failure.toApiError() : (failure as ApiError | undefined);
 
 /**
  * Looks for what was sent without an answer, which comes before sending it again: until it is there or a minute has
