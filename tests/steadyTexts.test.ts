@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { idOf } from '../backend/data/ids';
-import { p, widget } from '../backend/data/pages/markup';
+import { p, video, widget } from '../backend/data/pages/markup';
 import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
 import { type App, startApp } from './harness/startApp';
@@ -63,5 +63,34 @@ test.each(['phone', 'desktop'] as const)(
     expect(new Set(below.gallery).size).toBe(1);
     expect(new Set(below.plugin).size).toBe(1);
     expect(app.errors).toEqual([]);
+  },
+);
+
+test.each(['phone', 'desktop'] as const)(
+  'a text with a style sheet, a video and columns looks the same when it is opened again, on a %s',
+  async (size) => {
+    const [post] = app.world.posts.values();
+    if (!post?.contents.en_US) throw new Error('There is no post');
+    post.contents.en_US.content = `<style>.mine { color: rgb(255, 0, 0); padding: 20px }</style>
+      <div style="display: flex; flex-direction: column; height: 100px"><p class="mine">See you at the gate.</p></div>
+      ${video('plant-tour.webm', 'lake', 'Tour')}`;
+    const page = await app.open('/settings', { as: 'ada', size });
+    const text = page.locator('.news-detail-post-content');
+    const look = () =>
+      text.evaluate((section) =>
+        ['.mine', 'div', '.video'].map((selector) => {
+          const part = section.querySelector(selector) as Element;
+          return `${getComputedStyle(part).color} ${Math.round(part.getBoundingClientRect().height)}`;
+        }),
+      );
+    const looks: string[][] = [];
+    for (const _visit of ['first', 'second']) {
+      await goTo(page, `/content/news/article/${post.id}`);
+      await text.getByRole('button', { name: 'Play video' }).waitFor();
+      looks.push((await whenStill(async () => (await look()).join())).split(','));
+      await goTo(page, '/');
+      await text.waitFor({ state: 'detached' });
+    }
+    expect(looks[1]).toEqual(looks[0]);
   },
 );

@@ -15,6 +15,28 @@ export function showPicturesAndLinks(text: HTMLElement): void {
   for (const link of text.querySelectorAll('a')) sanitizeLinkElAttributes(link);
 }
 
+/** Runs before anybody sees the text: at once, or as soon as it stands in the document. */
+function whenPlaced(text: HTMLElement, run: () => void): void {
+  if (text.isConnected) return run();
+  const observer = new ResizeObserver(() => {
+    if (!text.isConnected) return;
+    observer.disconnect();
+    run();
+  });
+  observer.observe(text);
+}
+
+/**
+ * Keeps the styles that a part of a text brings within the text, and from freezing the window. Browsers know them only in
+ * the document, and the page of a post that is known already is drawn before it stands there.
+ */
+export function limitStyles(text: HTMLElement, part = text): void {
+  whenPlaced(text, () => {
+    const hasSheets = scopeSheets(text, part);
+    limitEffects(text, hasSheets ? text : part);
+  });
+}
+
 const reportFailure = (error: unknown) => console.warn('A part of a text stays as it is stored', error);
 
 /** What moves in a shown text: its widgets, galleries, videos and files. Each text that is shown has its own. */
@@ -78,8 +100,7 @@ export class LiveText {
     if (this.isOver) return;
     const manager = new WidgetMgr(String(Date.now()));
     manager.onPlaced = (widget) => {
-      const hasSheets = scopeSheets(this.text, widget);
-      limitEffects(this.text, hasSheets ? this.text : widget);
+      limitStyles(this.text, widget);
       this.showGalleriesAndFiles(widget).catch(reportFailure);
     };
     this.manager = manager;

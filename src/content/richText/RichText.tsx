@@ -12,9 +12,7 @@ import { authMgr } from '../../core/session/authMgr';
 import { optimizeImages } from '../../toolkit/images/optimizeImages';
 import { renderTableWrapper } from '../../toolkit/text/renderTableWrapper';
 import { followContentLink } from './followContentLink';
-import { LiveText, showPicturesAndLinks } from './LiveText';
-import { limitEffects } from './limitEffects';
-import { scopeSheets } from './scopeSheets';
+import { LiveText, limitStyles, showPicturesAndLinks } from './LiveText';
 import './richText.css';
 
 interface RichTextProps {
@@ -74,8 +72,7 @@ export function RichText({ content, contentType, classes = [], ref, ...options }
     if (!section.current) return;
     if (shownMarkup.current === markup) removeAnimations(section.current);
     shownMarkup.current = markup;
-    scopeSheets(section.current);
-    limitEffects(section.current);
+    limitStyles(section.current);
     showPicturesAndLinks(section.current);
     a11yUtil.restoreFocusElement(section.current);
     if (skipPostprocessing) return latest.current.onAfterRender?.();
