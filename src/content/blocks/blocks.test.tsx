@@ -199,6 +199,26 @@ test('blocks of other makers draw themselves with their settings', async () => {
   );
 });
 
+test('a block that was compiled for older browsers is drawn once, whatever it notes on itself', async () => {
+  const factory = (Base: CustomElementConstructor) => {
+    const OldBlock = function (this: object) {
+      return Base.call(this);
+    };
+    Object.setPrototypeOf(OldBlock, Base);
+    OldBlock.prototype = Object.create(Base.prototype);
+    OldBlock.prototype.constructor = OldBlock;
+    OldBlock.prototype.renderBlock = function (this: Element, container: HTMLElement) {
+      this.setAttribute('times', `${Number(this.getAttribute('times')) + 1}`);
+      container.textContent = `Drawn ${this.getAttribute('times')}`;
+    };
+    return OldBlock as unknown as CustomElementConstructor;
+  };
+  await contentBlockRegistry.initialize();
+  const blockDefinition = { name: 'old-block', attributes: ['times'], configurationSchema: {}, factory };
+  window.defineBlock({ blockDefinition });
+  expect((await show('<old-block></old-block>')).textContent).toBe('Drawn 1');
+});
+
 test('settings become attributes', () => {
   expect(toBlockAttributes({ a: false, b: 0, c: '', d: null, e: ['x'] }, String)).toEqual({
     a: 'false',

@@ -17,13 +17,14 @@ export function showPicturesAndLinks(text: HTMLElement): void {
 
 /** Runs before anybody sees the text: at once, or as soon as it stands in the document. */
 function whenPlaced(text: HTMLElement, run: () => void): void {
-  if (text.isConnected) return run();
-  const observer = new ResizeObserver(() => {
+  const check = () => {
     if (!text.isConnected) return;
     observer.disconnect();
     run();
-  });
+  };
+  const observer = new ResizeObserver(check);
   observer.observe(text);
+  check();
 }
 
 /**

@@ -23,11 +23,11 @@ export interface BlockText {
  */
 export function createExternalBlockBase(definition: BlockDefinition, win: BlockWindow) {
   win.document.head.append(createSheet(definition, win.document));
-  return class ExternalBlock extends createContentBlockContainer(win) {
+  // For readers, a block may note something in an attribute of its own while it draws itself.
+  const observed = win === window ? framedAttributes : [...framedAttributes, ...definition.attributes];
+  class ExternalBlock extends createContentBlockContainer(win) {
     /** In the editor, a block is drawn anew with each change. */
-    static override observedAttributes = [...framedAttributes, ...definition.attributes].map((name) =>
-      name.toLowerCase(),
-    );
+    static override observedAttributes = observed.map((name) => name.toLowerCase());
     /** Where the block stands while its page is edited. */
     declare editedText?: BlockText;
     /** Whether closing the dialog for its settings would lose changes. */
@@ -84,7 +84,11 @@ export function createExternalBlockBase(definition: BlockDefinition, win: BlockW
     renderContent() {
       return <BlockHost block={this} />;
     }
-  };
+  }
+  return new Proxy(ExternalBlock, {
+    // Classes that were compiled for older browsers call their base as a function.
+    apply: (Base, block, values) => Reflect.construct(Base, values, block.constructor),
+  });
 }
 
 export type ExternalBlock = InstanceType<ReturnType<typeof createExternalBlockBase>>;

@@ -32,13 +32,16 @@ function defineEditorBlock(
       this.#clear();
     }
 
-    /** Dialogs change several settings at once. */
+    /** Dialogs change several settings at once, and a block may note something in an attribute while it is drawn. */
     attributeChangedCallback(): void {
       if (!this.#view || this.#isOutdated) return;
       this.#isOutdated = true;
       queueMicrotask(() => {
-        this.#isOutdated = false;
-        this.#draw();
+        try {
+          this.#draw();
+        } finally {
+          this.#isOutdated = false;
+        }
       });
     }
 
