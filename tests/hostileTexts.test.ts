@@ -157,7 +157,9 @@ test('the styles of an article spell out nothing that stands in the window, and 
     label: 'body:has([aria-label*="e"]) .label',
     brace: '.rich-text:not([class="{"]):has([title="Word"]) .brace',
     space: '[*|title="Word"] ~ .space',
+    draft: 'body[data-text^="S"] .draft',
     mail: ':has(> [href*="da.lo"]) > .mail',
+    phone: ':has(> [href$="49"]) > .phone',
     scoped: '@scope (:has(> [href*="da.lo"])) { .scoped',
     nested: '.nested { body:has([placeholder^="S"]) &',
   };
@@ -172,12 +174,14 @@ test('the styles of an article spell out nothing that stands in the window, and 
   const names = Object.keys({ ...refused, ...kept });
   const low = '<div style="display: flex; height: 20px"><div class="low" style="columns: 2">';
   const content = `<style>${rules.join('')}</style>
-    <a href="mailto:ada.lo@kesmo.example" title="Word">Mail</a><a href="/a.pdf">Plan</a>
+    <a href="mailto:ada.lo@kesmo.example" title="Word">Mail</a><a href="tel:+49">Call</a><a href="/a.pdf">Plan</a>
     ${names.map((name) => `<i class="${name}">${name}</i>`).join(' ')}${low}${'Line<br>'.repeat(200)}</div></div>`;
   Object.assign(post.contents.en_US ?? {}, { content });
   const page = await app.open(`/content/news/article/${post.id}`, { as: 'ada' });
   const text = page.locator('.rich-text');
   await text.getByText('Plan').waitFor();
+  // Fields that grow with what is typed repeat it there.
+  await page.evaluate(() => document.body.setAttribute('data-text', 'Secret'));
   const coloured = await text
     .locator('i')
     .evaluateAll((words) =>

@@ -31,13 +31,13 @@ function letBeginOutside(selectors: string): string {
  * attributes, which hold names, headlines and what people type.
  */
 const comparesWords =
-  /\[(?:[^\]=]*\|)?(?:aria-label|(?:data-)?(?:title|value)|alt|placeholder|data-author)\s*[~|^$*]?=/i;
+  /\[(?:[^\]=]*\|)?(?:aria-label|(?:data-)?(?:title|value|text)|alt|placeholder|data-author)\s*[~|^$*]?=/i;
 
-/** Addresses can be compared, but not those of mails: a piece of one is enough to spell it out. */
-const withoutMails = (rule: string) =>
+/** Addresses can be compared, but not those of mails and telephones: a piece of one is enough to spell it out. */
+const withoutContacts = (rule: string) =>
   rule.replace(
-    /\[(?:[^\]=]*\|)?href[~|^$*]?="(?!mailto:")(?:\\.|[^"\\])*"(?: [is])?\]/gi,
-    '$&:not(:where([href^="mailto:" i]))',
+    /\[(?:[^\]=]*\|)?href[~|^$*]?="(?!(?:mailto|tel):")(?:\\.|[^"\\])*"(?: [is])?\]/gi,
+    '$&:not(:where([href^="mailto:" i], [href^="tel:" i]))',
   );
 
 /** Browsers match the list in `:nth-child(1 of …)` again and again. */
@@ -81,7 +81,7 @@ const writeVariables = (style: CSSStyleDeclaration) =>
 function copyRules(from: CSSRuleList, to: CSSGroupingRule): void {
   const add = (rule: string) => {
     if (holdsDrawing(rule)) throw new Error('A drawing can be too much work for the browser');
-    return to.cssRules[to.insertRule(withoutMails(rule), to.cssRules.length)];
+    return to.cssRules[to.insertRule(withoutContacts(rule), to.cssRules.length)];
   };
   for (const rule of from) {
     if (isRefused(getSelectors(rule))) continue;
