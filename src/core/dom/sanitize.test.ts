@@ -57,6 +57,16 @@ test.each([
     '<p style="color: red; columns: 2; height: 20px">A</p>',
     '<p style="color: red; height: 20px;">A</p>',
   ],
+  [
+    'a picture that keeps its shape',
+    '<div style="position: relative; padding-bottom: 56.25%; height: 0; color: red"><img style="position: absolute; width: 100%" src="/a.png"></div>',
+    '<div style="color: red;"><img style="width: 100%;" src="/a.png"></div>',
+  ],
+  [
+    'what words mean',
+    '<ol start="5"><li><s>50</s> 10<sup>2</sup></li></ol><dl><dt>A</dt><dd>B</dd></dl>',
+    '<ol start="5"><li><s>50</s> 10<sup>2</sup></li></ol><dl><dt>A</dt><dd>B</dd></dl>',
+  ],
   ['filters', '<b style="filter: blur(9px); position: fixed">A</b>', '<b style="">A</b>'],
   [
     'light words on a gradient',

@@ -26,14 +26,16 @@ export interface SanitizeOptions {
 
 const elements = new Set([
   ...'#text a p ol ul li br img strong b i em u small hr span blockquote table tbody tr th td'.split(' '),
-  ...'h1 h2 h3 div figure video source track button mark'.split(' '),
+  ...'h1 h2 h3 h4 h5 h6 div figure video source track button mark'.split(' '),
+  // Without them, a price that no longer holds reads as valid, and "10²" as "102".
+  ...'s strike del sub sup dl dt dd'.split(' '),
   ...Object.keys(contentBlocks),
 ]);
 
 const attributes = new Set([
   ...'id class title style href name target rel src height width alt default crossorigin'.split(' '),
   ...'cellpadding cellspacing border colspan rowspan srclang type label kind controls'.split(' '),
-  ...['tabindex', 'role'],
+  ...['start', 'tabindex', 'role'],
   ...Object.values(contentBlocks).flat(),
 ]);
 
@@ -140,8 +142,15 @@ export const forGroups = [
 const wordStyles =
   /^(?:color$|background|font|flex|object|text-(?:align|decoration|indent|transform|wrap)|vertical|line|letter|white|word|margin|padding|border|list|box-sizing|row-gap|column-gap|(?:min-|max-)?(?:width|height)$|float|clear|display)/;
 
+/** A box that keeps the shape of a picture with its padding. Once the picture no longer lies over that, it is a hole. */
+const keepsShape = ({ position, paddingTop, paddingBottom }: CSSStyleDeclaration) =>
+  position !== '' && `${paddingTop}${paddingBottom}`.includes('%');
+
 function limitStyles(text: HTMLElement): void {
   for (const { style } of text.querySelectorAll<HTMLElement>('[style]')) {
+    if (keepsShape(style)) {
+      for (const name of ['padding-top', 'padding-bottom', 'height']) style.removeProperty(name);
+    }
     for (const name of Array.from(style)) if (!wordStyles.test(name)) style.removeProperty(name);
   }
 }
