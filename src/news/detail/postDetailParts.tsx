@@ -7,6 +7,7 @@ import { ChannelDisplayOptionsContext } from '../../toolkit/feed/ChannelDisplayO
 import { DetailStyledMeta, StyledPost } from '../../toolkit/frame/postDetail';
 import { Icon } from '../../toolkit/icons/Icon';
 import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { expandSmartTags } from '../../toolkit/text/renderSmartTags';
 import { GalleryOptionsContext } from '../post/GalleryOptionsContext';
 import { PostAuthorLink } from '../post/PostAuthorLink';
 import type { PostEntity } from '../post/PostEntity';
@@ -53,7 +54,7 @@ export function PostContent({ post }: PostPartProps) {
   if (!post.content) return null;
   return (
     <RichText
-      content={post.content}
+      content={expandSmartTags(post.content)}
       contentType={post.contentType}
       classes={['news-detail-post-content']}
       collapseGalleries={collapseGalleries}

@@ -98,6 +98,7 @@ test.each([
   ['', true, { teaser: '<div class="media-box"> «Bild» </div>', title: '«Bild»' }],
   ['', false, { content: '<div class="media-box"><img src="/a.jpg"></div>', title: '«Bild»' }],
   ['«Hi»', false, { content: '«Hi»', title: '«Hi»' }],
+  ['See Plan', false, { content: 'See [attachment href="/a.pdf" title="Plan"]' }],
   // Other systems have the same class names.
   ['Hi', false, { content: '<div class="video"><p class="attachment">Hi</p></div>' }],
 ])('a short post says "%s" and not what its pictures are', (said, short, text) => {

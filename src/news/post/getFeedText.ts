@@ -3,6 +3,7 @@ import { sanitize } from '../../core/dom/sanitize';
 import type { ChannelContentType, PostContent } from '../../core/records/post';
 import { limitStringLength } from '../../toolkit/text/limitStringLength';
 import { stripTags } from '../../toolkit/text/plainText';
+import { nameSmartTags } from '../../toolkit/text/smartTags';
 import { getUpdateParts } from './getUpdateParts';
 import { remember } from './remember';
 
@@ -28,7 +29,7 @@ const makers: { [Kind in ChannelContentType]: (text: PostContent) => FeedText } 
       ? { markup: written, isPart: Boolean(content) }
       : shorten(stripTags(content, { convertOwnTags: true, cleanWhitespace: true }));
   }),
-  updates: remember((text) => shorten(getUpdateParts(text).text)),
+  updates: remember((text) => shorten(nameSmartTags(getUpdateParts(text).text))),
   pictures: ({ title }) => ({ markup: encodeHTML(title), isPart: false }),
 };
 

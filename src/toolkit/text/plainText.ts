@@ -1,6 +1,7 @@
 import { parseMarkup } from '../../core/dom/parseMarkup';
 import { sanitize } from '../../core/dom/sanitize';
 import { i18n } from '../../core/texts/i18n';
+import { nameSmartTags } from './smartTags';
 
 interface StripTagsOptions {
   /** Names images, videos, galleries and attachments in place of dropping them. */
@@ -20,6 +21,7 @@ export function stripTags(markup: string | null | undefined, options: StripTagsO
   // Cleaning takes away tags, too, so the words on both sides are kept apart before.
   if (!options.keepOtherTags) text = text.replace(edge, ' $&');
   text = sanitize(text, 'basic', { isShortText: !options.keepOtherTags });
+  text = nameSmartTags(text, options.convertOwnTags);
   if (options.convertOwnTags) text = nameOwnTags(text);
   if (!options.keepOtherTags) text = text.replace(tag, '');
   if (options.cleanWhitespace) text = text.trim().replace(/\s*&nbsp;\s*|\s{2,}/g, ' ');

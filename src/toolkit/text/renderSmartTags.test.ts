@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { renderSmartTags } from './renderSmartTags';
+import { expandSmartTags, renderSmartTags } from './renderSmartTags';
 
 function render(markup: string, noList?: boolean): HTMLElement {
   const target = document.createElement('div');
@@ -31,6 +31,21 @@ test('shows files and videos in place of their tags and lists them below', () =>
     'old.mov',
     'Menu (DOC)',
   ]);
+});
+
+test('lists no file that is for a group', () => {
+  const part = '<div data-widget-visible-onlyif-groups="g">[attachment href="/secret.pdf"]</div>';
+  const box = render(`${part}[attachment href="/plan.pdf"]`);
+  expect([...box.querySelectorAll('.attachments li')].map((entry) => entry.textContent)).toEqual([
+    'plan.pdf (PDF)',
+  ]);
+});
+
+test('the rest of a stored text stays as it is, also its players and styles', () => {
+  const sheet = '<style>a::after { content: "[attachment href=/a.pdf]" }</style>';
+  const rest = `${sheet}<iframe src="/player"></iframe><section data-widget-src="x"></section>`;
+  const markup = expandSmartTags(`${rest}[video href="/old.mov"]`, true);
+  expect(markup).toBe(`${rest}<a href="/old.mov" target="_blank">old.mov (Video) wiedergegeben</a>`);
 });
 
 test('keeps the list away when nobody wants it or nothing was found', () => {

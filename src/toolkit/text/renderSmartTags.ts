@@ -1,48 +1,44 @@
 import { element } from '../../core/dom/element';
 import { parseMarkup } from '../../core/dom/parseMarkup';
-import { sanitize } from '../../core/dom/sanitize';
+import { forGroups, sanitize } from '../../core/dom/sanitize';
 import { i18n } from '../../core/texts/i18n';
-import { type Described, describeFile, renderAttachment, renderVideo } from './smartTags';
+import {
+  type Described,
+  describeFile,
+  mayHoldSmartTags,
+  renderAttachment,
+  renderVideo,
+  replaceSmartTags,
+} from './smartTags';
 import './attachments.css';
 
-const smartTag = /\[(?:attachment|video)[\s\u00a0][^\]\n]*\]/g;
-
-/** Shows markup in the target, with its "[attachment …]" and "[video …]" as links and players, and lists these below. */
+/** Shows markup in the target, with the files and videos that it names in square brackets. */
 export function renderSmartTags(
   markup: string | null | undefined,
   target: HTMLElement | null | undefined,
   noList = false,
 ): void {
-  if (!markup || !target) return;
-  const body = parseMarkup(markup);
-  const found = expandTags(body);
-  target.innerHTML = sanitize(body.innerHTML, 'basic');
-  if (found.length === 0 || noList) return;
-  const plugins = [...target.querySelectorAll('.attachment.plugin')].map(describePlugin);
-  target.append(createList([...found, ...plugins]));
+  if (markup && target) target.innerHTML = sanitize(expandSmartTags(markup, noList), 'basic');
 }
 
-/** Replaces the tags in texts alone, so that one in an attribute can't break out of it. */
-function expandTags(body: HTMLElement): Described[] {
-  const document = body.ownerDocument;
-  const walker = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
-  const texts: Text[] = [];
-  while (walker.nextNode()) texts.push(walker.currentNode as Text);
+/**
+ * Stored markup with its "[attachment …]" and "[video …]" as links and players, and a list of these below. Everything
+ * else stays as it is, so whoever shows the text still has to clean it.
+ */
+export function expandSmartTags(markup: string, noList = false): string {
+  if (!mayHoldSmartTags(markup)) return markup;
+  const body = parseMarkup(markup);
   const found: Described[] = [];
-  for (const text of texts) {
-    const pieces: (string | Node)[] = [];
-    let end = 0;
-    for (const match of text.data.matchAll(smartTag)) {
-      const render = match[0].startsWith('[video') ? renderVideo : renderAttachment;
-      const result = render(match[0], document);
-      if (!result) continue;
-      pieces.push(text.data.slice(end, match.index), ...result.nodes);
-      end = match.index + match[0].length;
-      found.push(result);
-    }
-    if (end > 0) text.replaceWith(...pieces, text.data.slice(end));
-  }
-  return found;
+  // Everybody sees the list, and not what stands in a part for some groups.
+  const isListed = (place: Node) => !place.parentElement?.closest(forGroups);
+  replaceSmartTags(body, (tag, place) => {
+    const result = (tag.startsWith('[video') ? renderVideo : renderAttachment)(tag, body.ownerDocument);
+    if (result && isListed(place)) found.push(result);
+    return result?.nodes;
+  });
+  const plugins = [...body.querySelectorAll('.attachment.plugin')].filter(isListed).map(describePlugin);
+  if (found.length > 0 && !noList) body.append(createList([...found, ...plugins]));
+  return body.innerHTML;
 }
 
 function describePlugin(link: Element): Described {

@@ -1,4 +1,7 @@
+import { showInOrder } from '../../core/dom/htmlText';
+import { parseMarkup } from '../../core/dom/parseMarkup';
 import { sanitizeURL } from '../../core/dom/sanitize';
+import { i18n } from '../../core/texts/i18n';
 import { formatBytes } from '../../core/util/byteSize';
 import { cssURL } from '../theme/css';
 import { getFileClass } from './getFileClass';
@@ -16,6 +19,32 @@ interface Rendered extends Described {
 type Attribute = 'href' | 'title' | 'size' | 'preview';
 
 const playable = /mp4|webm|flv|3g/;
+const smartTag = /\[(?:attachment|video)[\s\u00a0][^\]\n]*\]/g;
+
+/** Whether markup may hold such tags; few texts do. */
+export const mayHoldSmartTags = (markup: string): boolean => /\[(?:attachment|video)[\s&]/.test(markup);
+
+/** Puts something else in the place of each tag that leads somewhere. Those in attributes, styles and scripts stay. */
+export function replaceSmartTags(
+  body: HTMLElement,
+  render: (tag: string, place: Text) => (string | Node)[] | undefined,
+): void {
+  const walker = body.ownerDocument.createTreeWalker(body, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (walker.nextNode()) texts.push(walker.currentNode as Text);
+  for (const text of texts) {
+    if (text.parentElement?.matches('style, script')) continue;
+    const pieces: (string | Node)[] = [];
+    let end = 0;
+    for (const match of text.data.matchAll(smartTag)) {
+      const nodes = render(match[0], text);
+      if (!nodes) continue;
+      pieces.push(text.data.slice(end, match.index), ...nodes);
+      end = match.index + match[0].length;
+    }
+    if (end > 0) text.replaceWith(...pieces, text.data.slice(end));
+  }
+}
 
 /** What a tag says; nothing when it leads nowhere or to a script. */
 function read(tag: string) {
@@ -32,7 +61,7 @@ function read(tag: string) {
 /** The name of a file with what is known of it in brackets. */
 export function describeFile(name: string, ...details: (string | null | undefined)[]): string {
   const known = details.filter(Boolean).join(', ');
-  return known ? `${name} (${known})` : name;
+  return showInOrder(known ? `${name} (${known})` : name);
 }
 
 function create(document: Document, tag: string, className: string, ...content: (string | Node)[]) {
@@ -90,4 +119,22 @@ export function renderVideo(tag: string, document: Document): Rendered | undefin
   const video = create(document, 'video', '', source, fallback, ' kann nicht wiedergegeben werden.');
   video.setAttribute('controls', '');
   return { href, label, nodes: [video] };
+}
+
+/** Markup with the names of files and videos in place of their tags, for where people only read. */
+export function nameSmartTags(markup: string, withKind = false): string {
+  if (!mayHoldSmartTags(markup)) return markup;
+  const body = parseMarkup(markup);
+  replaceSmartTags(body, (tag) => {
+    const file = read(tag);
+    if (!file) return undefined;
+    const name = showInOrder(file.title || file.fileName);
+    if (!withKind) return [name];
+    return [
+      tag.startsWith('[video')
+        ? ` «${i18n.get('rendering.video')}» `
+        : ` «${i18n.get('rendering.attachment')} "${name}"» `,
+    ];
+  });
+  return body.innerHTML;
 }

@@ -15,6 +15,12 @@ test.each([
   ],
   ['<img src="a.png"><p>Text</p>', { convertOwnTags: true }, ' «image»  Text '],
   ['<div class="video">From <b>elsewhere</b></div>', { convertOwnTags: true }, ' From elsewhere '],
+  [
+    'See [attachment&nbsp;href="/a.pdf" title="R&amp;D plan"], [video href="/b.mp4"]',
+    { convertOwnTags: true },
+    'See  «attachment "R&amp;D plan"» ,  «video» ',
+  ],
+  ['<p title=\'[attachment href="/a.pdf"]\'>[attachment href="/a.pdf"] [note 1]</p>', {}, ' a.pdf [note 1] '],
   ['<b>Fish &amp; chips</b><script>alert(1)</script>', {}, 'Fish &amp; chips'],
   [
     '<a class="attachment"><span class="inner"><i class="type">PDF</i><b>Plan</b></span></a>',

@@ -8,7 +8,7 @@ import { createIcon } from '../../../toolkit/icons/createIcon';
 import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
 import { createMediaBox } from '../../../toolkit/mediaBox/createMediaBox';
 import { parseURLs } from '../../../toolkit/text/parseURLs';
-import { renderSmartTags } from '../../../toolkit/text/renderSmartTags';
+import { expandSmartTags } from '../../../toolkit/text/renderSmartTags';
 import { renderThemed } from '../../../toolkit/theme/renderThemed';
 import { getUpdateParts } from '../../post/getUpdateParts';
 import type { Card } from './Card';
@@ -36,14 +36,6 @@ function getMarkup({ type, texts }: Card): string {
   const { title, teaser, content } = texts;
   if (type === 'pictures' || (type === 'updates' && !content)) return parseURLs(encodeHTML(title));
   return type === 'updates' ? getUpdateParts(texts).text : content || teaser || '';
-}
-
-/** Files and videos that a text names in square brackets, as links and players. */
-function expandSmartTags(markup: string): string {
-  if (!/\[(?:attachment|video)[\s&]/.test(markup)) return markup;
-  const text = document.createElement('div');
-  renderSmartTags(markup, text);
-  return text.innerHTML;
 }
 
 /** Leads to where the post was taken from. */

@@ -8,6 +8,7 @@ import { createMediaBox } from '../../../toolkit/mediaBox/createMediaBox';
 import { limitStringLength } from '../../../toolkit/text/limitStringLength';
 import { parseURLs } from '../../../toolkit/text/parseURLs';
 import { stripTags } from '../../../toolkit/text/plainText';
+import { nameSmartTags } from '../../../toolkit/text/smartTags';
 import { getUpdateParts } from '../../post/getUpdateParts';
 import type { Card } from './Card';
 import { postLink } from './cardLinks';
@@ -20,8 +21,10 @@ export function createFeedContent(card: Card): HTMLElement {
   const { post, type, texts, hasLinks } = card;
   const box = type === 'updates' && createMediaBox(texts.content ?? '', postLink(card, 'more'));
   const { markup, isPart } = getText(card);
-  const showsMedia = box && Number(box.dataset.count) <= MANY_MEDIA;
-  const hidesMedia = !showsMedia && /<img\b|attachment plugin/.test(texts.content ?? '');
+  const hidesMedia =
+    type === 'updates'
+      ? box && Number(box.dataset.count) > MANY_MEDIA
+      : /<img\b|attachment plugin/.test(texts.content ?? '');
 
   const classes = 'content news-feed-post-teaser';
   const content = hasLinks ? postLink(card, classes) : element('div', classes, [], { tabindex: 0 });
@@ -50,7 +53,7 @@ function getText({ type, texts, isLarge }: Card): { markup: string; isPart: bool
     const { markup, isPart } = cut(encodeHTML(title), type === 'pictures' ? 100 : undefined);
     return { markup: parseURLs(markup), isPart };
   }
-  if (type === 'updates') return cut(getUpdateParts(texts).text);
+  if (type === 'updates') return cut(nameSmartTags(getUpdateParts(texts).text));
   const written = stripTags(feedTeaser || teaser);
   const text = cut(written || stripTags(content, { cleanWhitespace: true, convertOwnTags: true }));
   return { ...text, isPart: text.isPart || Boolean(written && content) };
