@@ -31,9 +31,9 @@ export class JourneyPost {
   get title(): string {
     return sanitize(this.data.title, 'flat');
   }
-  /** Cleaned markup. */
+  /** Stored markup. */
   get content(): string {
-    return sanitize(this.data.content, 'basic');
+    return this.data.content ?? '';
   }
   get receivedAt(): string | undefined {
     return this.data.receivedAt;

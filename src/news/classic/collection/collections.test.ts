@@ -25,17 +25,18 @@ test.each([
   expect(appliesToConditions({})).toBe(true);
 });
 
-test('a collection shows its known posts once, in its order, as far as their conditions hold', () => {
+test('a collection keeps its own text and shows its known posts once, in its order, as far as their conditions hold', () => {
   carry('a');
   const preview = (id: string) => `<div data-type="postPreview" data-post-id="${id}"></div>`;
   const only = (tag: string, ...parts: string[]) =>
     `<div data-type="condition" data-cond="user-tag:${tag}">${parts.join('')}</div>`;
   const data = ['1', '2', '3', '4', '5'].map((id): Post => ({ id }));
   const collection: Post = { id: 'all', source: { collection: { childrenIDs: [], children: { data } } } };
-  const markup = `<p>Hi</p>${preview('2')}${only('a', preview('1'), preview('2'), only('b', preview('3')))}${only('b', preview('4'))}${preview('all')}${preview('gone')}${preview('5')}`;
+  const own = '<style>p { color: red }</style><iframe src="/player"></iframe>';
+  const markup = `${own}${preview('2')}${only('a', preview('1'), preview('2'), only('b', preview('3')))}${only('b', preview('4'))}${preview('all')}${preview('gone')}${preview('5')}`;
   const { posts, content } = getCollectionPosts(collection, markup);
   expect(posts.map(({ id }) => id)).toEqual(['2', '1', '5']);
-  expect(content).toBe(`<p>Hi</p>${preview('all')}${preview('gone')}`);
+  expect(content).toBe(`${own}${preview('all')}${preview('gone')}`);
 });
 
 test('a post finds its collection by an id with the ending of public posts', () => {

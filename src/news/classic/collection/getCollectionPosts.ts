@@ -1,19 +1,18 @@
 import { cacheMgr } from '../../../core/cache/cacheMgr';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
-import { sanitize } from '../../../core/dom/sanitize';
 import type { Post } from '../../../core/records/post';
 import { checkCondition } from './conditions';
 
 const blocks = ':scope > div:is([data-type="postPreview"], [data-type="condition"])';
 
-/** The posts that a collection shows to this reader, in its order, and what remains of its text. */
+/** The posts that a collection shows to this reader, in its order, and what remains of its stored text. */
 export function getCollectionPosts(collection: Post, markup = ''): { posts: Post[]; content: string } {
   for (const post of collection.source?.collection?.children?.data ?? []) {
     // What is known can be newer, such as a like of a moment ago.
     if (!cacheMgr.getPost(post.id)) cacheMgr.savePost(post);
   }
   const posts = new Map<string, Post>();
-  const body = parseMarkup(sanitize(markup, 'basic'));
+  const body = parseMarkup(markup);
   takePosts(body, collection, posts);
   return { posts: [...posts.values()], content: body.innerHTML };
 }
