@@ -39,6 +39,12 @@ test('opens the viewer at the image that was chosen, whatever stands between the
   ]);
 });
 
+test('pictures and files that are for a group are not for everybody', () => {
+  const part = (name: string, media: string) => `<div ${name}="g">${media}</div>`;
+  const hidden = part('data-widget-visible-onlyif-groups', '<a class="attachment" href="/plan.pdf">Plan</a>');
+  expect(build(images(1) + hidden + part('group-visibility-unless', images(2))).dataset.count).toBe('1');
+});
+
 test('a post without media has no grid, a single upright image a narrow one', () => {
   expect(createMediaBox('<p>Text</p>')).toBe(false);
   const box = build('<img src="/a.jpg" width="900" height="1200">');
