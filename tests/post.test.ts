@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { heroImage } from '../backend/data/pages/widgetMarkup';
 import { readSettings } from '../backend/settings';
 import { type App, startApp } from './harness/startApp';
 
@@ -61,4 +62,25 @@ test('a teaser and a comment cannot cover what lies around them', async () => {
     const sizes = await links.evaluateAll((all) => all.map((link) => link.getBoundingClientRect().height));
     expect(Math.max(...sizes)).toBeLessThan(200);
   }
+});
+
+test('an article shows its older files, and cells and headings as its editor has set them', async () => {
+  const [post] = app.world.posts.values();
+  const cell = (name: string, more = '') => `<td ${more}>${name}</td>`;
+  const content = `<p>[attachment href="/media/plan.pdf" title="Plan"]</p>
+    <table><thead><tr><th align="right">Right</th><th>Usual</th></tr></thead><tbody>
+    <tr style="text-align: center">${cell('Row')}${cell('Low', 'valign="bottom"')}</tr></tbody></table>
+    ${heroImage('lake', ['<h2>Two</h2>', '<h2>Two</h2><h3>Three</h3>'], {})}`;
+  Object.assign(post?.contents.en_US ?? {}, { content });
+  const page = await app.open(`/content/news/article/${post?.id}`, { as: 'ada' });
+  const text = page.locator('.rich-text');
+  await text.locator('a.attachment[href="/media/plan.pdf"]', { hasText: 'Plan' }).waitFor();
+  const read = (selector: string, name: 'textAlign' | 'verticalAlign' | 'fontSize') =>
+    text
+      .locator(selector)
+      .evaluateAll((all, key) => all.map((one) => getComputedStyle(one)[key].replace('-webkit-', '')), name);
+  expect(await read('th, td', 'textAlign')).toEqual(['right', 'start', 'center', 'center']);
+  expect(await read('th, td', 'verticalAlign')).toEqual(['top', 'top', 'top', 'bottom']);
+  await text.getByRole('heading', { name: 'Three' }).waitFor();
+  expect(await read('.hero-image-widget :is(h2, h3)', 'fontSize')).toEqual(['45px', '45px', '35px']);
 });
