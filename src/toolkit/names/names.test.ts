@@ -34,6 +34,7 @@ test('people are called by their names', () => {
 
 test.each<[string, Partial<Conversation>, Parameters<typeof nameConversation>[1]]>([
   ['Night shift\u00a0', { settings: { title: ' Night <b>shift</b> ' }, meta: { title: 'Other' } }, {}],
+  ['Plan fdp.exe\u00a0', { settings: { title: 'Plan \u202Efdp.exe' } }, {}],
   ['Other', { meta: { title: 'Other' } }, { noTrailingWhitespace: true }],
   ['', { meta: { title: 'Other' } }, { metaTitleAllowed: false, fallback: '' }],
   ['widget.chat.conversation.default-group-title\u00a0', { type: 'group' }, {}],

@@ -1,4 +1,4 @@
-import { encodeHTML } from '../../core/dom/htmlText';
+import { encodeHTML, showInOrder } from '../../core/dom/htmlText';
 import { type SanitizeProfile, sanitize } from '../../core/dom/sanitize';
 import type { Conversation } from '../../core/records/conversation';
 import type { Group, User } from '../../core/records/user';
@@ -38,7 +38,7 @@ export function name(
 /** A group's title in the reader's language, cleaned; one without a title is unknown to the reader. */
 export function groupName(group: Group, withFallback = false, profile: SanitizeProfile = 'basic'): string {
   const title = i18n.getContent(group.config?.localization)?.title || group.name;
-  if (title) return sanitize(title, profile);
+  if (title) return showInOrder(sanitize(title, profile));
   return withFallback ? i18n.get('widget.chat.group-settings.member.unknown-group-name') : '';
 }
 
@@ -50,7 +50,7 @@ export function nameConversation(
   const { settings, meta, type, participants } = conversation;
   const suffix = noTrailingWhitespace ? '' : NO_BREAK_SPACE;
   const title = settings?.title?.trim() || (metaTitleAllowed && meta?.title?.trim());
-  if (title) return sanitize(title, 'flat') + suffix;
+  if (title) return showInOrder(sanitize(title, 'flat')) + suffix;
   if (fallback !== undefined) return fallback;
   if (type === 'group') return i18n.get('widget.chat.conversation.default-group-title') + suffix;
   const partner = participants?.data?.find(({ id }) => id !== authMgr.getUserId());

@@ -1,4 +1,5 @@
 import { domUtil } from '../../core/dom/domUtil';
+import { showInOrder } from '../../core/dom/htmlText';
 import { mediaUtil } from '../../core/dom/mediaUtil';
 import { sanitize } from '../../core/dom/sanitize';
 import type { Conversation } from '../../core/records/conversation';
@@ -14,7 +15,7 @@ const { createEl } = domUtil;
 export function getConversationPic(conversation: Conversation, size = 24): HTMLElement {
   const { id, type, settings, meta } = conversation;
   const variant = size > 24 ? 'thumb' : 'icon';
-  const title = sanitize(settings?.title || meta?.title, 'flat');
+  const title = showInOrder(sanitize(settings?.title || meta?.title, 'flat'));
   const image = settings?.image || meta?.image;
   const url = image && (image[variant]?.url ?? image.original?.url);
   const attributes = {
