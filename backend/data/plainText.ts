@@ -1,3 +1,25 @@
+import { type DefaultTreeAdapterTypes, parseFragment, serialize } from 'parse5';
+
+/** On parts of a text that only some groups may read, or all others. */
+const groupCondition =
+  /^(?:data-widget-visible-(?:onlyif|unless)-groups|group-visibility-(?:onlyif|unless))$/;
+
+const isForAll = (node: DefaultTreeAdapterTypes.ChildNode) =>
+  !('attrs' in node && node.attrs.some(({ name, value }) => value && groupCondition.test(name)));
+
+function removeGroupParts(parent: DefaultTreeAdapterTypes.ParentNode): void {
+  parent.childNodes = parent.childNodes.filter(isForAll);
+  for (const node of parent.childNodes) if ('childNodes' in node) removeGroupParts(node);
+}
+
+/** A stored text without what is for some groups, as everybody may find it and hear of it. */
+export function forEverybody(markup = ''): string {
+  if (!/group/.test(markup)) return markup;
+  const text = parseFragment(markup);
+  removeGroupParts(text);
+  return serialize(text);
+}
+
 const entities: Record<string, string> = {
   amp: '&',
   lt: '<',

@@ -1,7 +1,7 @@
 import type { MenuNode } from '../../src/core/records/menu';
 import type { SearchResult, SearchResultType } from '../../src/core/records/search';
 import { launchpadApps } from '../data/launchpad';
-import { toMarkup, toText } from '../data/plainText';
+import { forEverybody, toMarkup, toText } from '../data/plainText';
 import { mayOpen } from '../data/visitor';
 import type { Person, World } from '../data/World';
 
@@ -29,16 +29,17 @@ export const showHits: Record<Exclude<SearchResultType, 'content'>, Show> = {
 
   post: ({ posts }, reader) =>
     [...posts.values()].map((post) => {
-      const { title, teaser, content, image } = inLanguage(post.contents, reader) ?? {};
+      const { title, image, ...texts } = inLanguage(post.contents, reader) ?? {};
+      const [teaser, content] = [texts.teaser, texts.content].map(forEverybody);
       const picture = image?.thumb?.url;
       // A short notice has its title in the text.
-      const [headline, ...rest] = content?.split(/(?<=<\/\w+>)/) ?? [];
+      const [headline, ...rest] = content.split(/(?<=<\/\w+>)/);
       return {
         id: post.id,
         type: 'post',
         title: title || shorten(headline),
         content: teaser || shorten(title ? content : rest.join('')),
-        text: `${teaser ?? ''} ${content ?? ''}`,
+        text: `${teaser} ${content}`,
         link: `/content/news/article/${post.id}`,
         updatedAt: post.updated,
         icon: { char: 'N' },
@@ -80,14 +81,14 @@ function showPages(
     return (children?.data ?? []).flatMap((child) => showPages(world, reader, child, trail));
   }
   const page = world.pages.get(installationID);
-  const { content } = inLanguage(page?.contents, reader) ?? {};
+  const content = forEverybody(inLanguage(page?.contents, reader)?.content);
   return [
     {
       id,
       type: 'installation',
       title,
       content: shorten(content),
-      text: content ?? '',
+      text: content,
       link: (pluginID === 'link' && page?.targetURL) || `/content/${pluginID}/${id}`,
       updatedAt: page?.updated,
       breadcrumbs: folders.length ? folders : undefined,

@@ -1,6 +1,6 @@
 import type { NotificationEntry } from '../../src/core/records/notification';
 import type { Notification } from '../data/notifications';
-import { toText } from '../data/plainText';
+import { forEverybody, toText } from '../data/plainText';
 import type { Person, World } from '../data/World';
 
 type Say = (english: string, german: string) => string;
@@ -13,7 +13,7 @@ export function showNotification(world: World, reader: Person, entry: Notificati
   const isGerman = reader.config.locale?.startsWith('de') ?? false;
   const say: Say = (english, german) => (isGerman ? german : english);
   const contents = post.contents[isGerman ? 'de_DE' : 'en_US'] ?? Object.values(post.contents)[0];
-  const title = contents?.title || toText(contents?.content).slice(0, 160);
+  const title = contents?.title || toText(forEverybody(contents?.content)).slice(0, 160);
   const channel = world.channels.get(post.channelID)?.title[isGerman ? 'de_DE' : 'en_US']?.title ?? '';
   const picture = contents?.image?.original?.url;
   const isNews = kind === 'news';
@@ -24,7 +24,7 @@ export function showNotification(world: World, reader: Person, entry: Notificati
     readAt,
     content: {
       caption: { plain: isNews ? title : writeCaption(world, entry, say) },
-      text: { plain: isNews ? toText(contents?.teaser) : (comment?.text ?? title) },
+      text: { plain: isNews ? toText(forEverybody(contents?.teaser)) : (comment?.text ?? title) },
       source: { plain: isNews ? channel : title },
       icon: { plain: { type: 'font', char: glyphs[kind], fontFamily: 'corvane-icons' } },
       image: isNews && picture ? { plain: { type: 'image', href: picture } } : undefined,
