@@ -418,27 +418,31 @@ test('an update without text isn’t published, and what is typed next is its te
 
 const saysMaybeStored = (page: Page) => page.getByRole('alert').getByText('may be stored already').waitFor();
 
-test.each(['', ' – and more'])(
-  'an article whose answer was lost appears once, also with "%s"',
-  async (added) => {
-    const { channelID } = addArticle();
-    const page = await openNewArticle(channelID);
-    const before = new Set(app.world.posts.keys());
-    const name = `Written once ${randomBytes(3).toString('hex')}`;
-    await title(page).fill(name);
-    await loseAnswer(page, 'POST', `**/api/installations/${channelID}/articles`);
-    await publish(page).click();
-    await page.getByRole('button', { name: 'Publish and notify' }).click();
-    await saysMaybeStored(page);
-    await title(page).fill(name + added);
-    await publish(page).click();
-    await isClosed(page);
-    const posts = [...app.world.posts.values()].filter(({ id }) => !before.has(id));
-    expect(posts.map(({ contents }) => contents.en_US?.title)).toEqual([name + added]);
-    // A second notification would come after the first save.
-    expect(posts[0].notifiedAt).toBeUndefined();
-  },
-);
+test.each([
+  ['was lost', ''],
+  ['was lost', ' – and more'],
+  ['was a fault of the server', ' – and more'],
+])('an article whose answer %s appears once, also with "%s"', async (answer, added) => {
+  const { channelID } = addArticle();
+  const page = await openNewArticle(channelID);
+  const before = new Set(app.world.posts.keys());
+  const name = `Written once ${randomBytes(3).toString('hex')}`;
+  await title(page).fill(name);
+  const call = `/api/installations/${channelID}/articles`;
+  const isLost = answer === 'was lost';
+  if (isLost) await loseAnswer(page, 'POST', `**${call}`);
+  else app.switches.set({ call: `POST ${call}`, answer: 'fault', times: 1 });
+  await publish(page).click();
+  await page.getByRole('button', { name: 'Publish and notify' }).click();
+  await (isLost ? saysMaybeStored(page) : page.getByText('Something went wrong on the server').waitFor());
+  await title(page).fill(name + added);
+  await publish(page).click();
+  await isClosed(page);
+  const posts = [...app.world.posts.values()].filter(({ id }) => !before.has(id));
+  expect(posts.map(({ contents }) => contents.en_US?.title)).toEqual([name + added]);
+  // A second notification would come after the first save.
+  expect(posts[0].notifiedAt).toBeUndefined();
+});
 
 test('an article whose answer was lost appears once, also when its author has to sign in before the next try', async () => {
   const { channelID } = addArticle();

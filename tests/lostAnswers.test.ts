@@ -379,6 +379,55 @@ test.each(['classic', 'routed'])(
   },
 );
 
+interface NewCase {
+  as?: string;
+  path: () => string;
+  call: () => string;
+  write: (page: Page) => Promise<unknown>;
+  send: (page: Page) => Promise<unknown>;
+  isDone: (page: Page) => Promise<unknown>;
+  count: () => number;
+}
+
+const written = 'Stored, come what may';
+const newOnes: Record<string, NewCase> = {
+  'a comment': {
+    path: () => `/content/news/post/${post.id}`,
+    call: () => `POST /api/posts/${post.id}/comments`,
+    write: (page) => page.getByRole('textbox', { name: 'Write a comment' }).fill(written),
+    send: (page) => press(page, 'Send'),
+    isDone: (page) => expect.poll(() => page.getByPlaceholder('Write a comment').inputValue()).toBe(''),
+    count: () => [...app.world.comments.values()].filter(({ text }) => text === written).length,
+  },
+  'a group': {
+    path: () => chat,
+    call: () => `POST /api/installations/${group.installationID}/conversations`,
+    async write(page) {
+      await press(page, 'New conversation');
+      await press(page, 'Create a group');
+      await page.locator('.contacts:not([inert]) .contact', { hasText: 'Maria Keller' }).click();
+    },
+    send: (page) => press(page, 'Create a group'),
+    isDone: (page) => page.getByText('This is the beginning of your conversation').waitFor(),
+    count: () => [...app.world.conversations.values()].filter(({ messages }) => !messages.length).length,
+  },
+};
+
+test.each(Object.entries(newOnes))(
+  '%s that the server stores before it fails is there once after a second try',
+  async (_, { path, call, write, send, isDone, count }) => {
+    const page = await app.open(path(), { as: 'ada' });
+    const before = count();
+    await write(page);
+    app.switches.set({ call: call(), answer: 'fault', times: 1 });
+    await send(page);
+    await isTold(page, 'Something went wrong on the server');
+    await send(page);
+    await isDone(page);
+    expect(count()).toBe(before + 1);
+  },
+);
+
 test('posts that are copied again after a lost answer are there once more, not twice', async () => {
   const page = await openKit(app, { as: 'maria' });
   const desk = page.locator('.kit-administration');

@@ -13,9 +13,10 @@ export interface Switch {
   call?: string;
   /**
    * 403010 asks to complete the profile, 40325 to accept the legal terms, 403042 for a new password, each until the user
-   * has done so; "none" breaks the connection; "slow" answers after `delay` milliseconds; "overloaded" refuses with 503.
+   * has done so; "none" breaks the connection; "slow" answers after `delay` milliseconds; "overloaded" refuses with 503;
+   * "fault" does the work and answers with 500 all the same.
    */
-  answer: Demand | 'slow' | 'none' | 'overloaded';
+  answer: Demand | 'slow' | 'none' | 'overloaded' | 'fault';
   delay?: number;
   /** How many calls are meant; all of them unless given. */
   times?: number;
@@ -51,7 +52,10 @@ export class Switches {
 
   apply(server: FastifyInstance, identify = identityOf): void {
     server.addHook('preHandler', async (request, reply) => {
-      const found = this.take(identify(request), (answer) => typeof answer === 'string');
+      const found = this.take(
+        identify(request),
+        (answer) => typeof answer === 'string' && answer !== 'fault',
+      );
       if (found?.answer === 'overloaded') {
         throw new ServerError(503, { type: 'ServiceUnavailableException', message: 'Try again later' });
       }
@@ -62,6 +66,15 @@ export class Switches {
         return;
       }
       this.demand(request);
+    });
+    server.addHook('onSend', async (request, reply, body) => {
+      if (reply.statusCode >= 400 || !this.take(identify(request), (answer) => answer === 'fault'))
+        return body;
+      reply.code(500).type('application/json');
+      return JSON.stringify({
+        type: 'InternalServerException',
+        message: 'Something went wrong on the server',
+      });
     });
   }
 

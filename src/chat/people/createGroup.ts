@@ -3,13 +3,13 @@ import { cacheMgr } from '../../core/cache/cacheMgr';
 import { isAborted } from '../../core/errors/ApiError';
 import { linkStore } from '../../core/links/LinkStore';
 import type { Conversation } from '../../core/records/conversation';
-import { endWith, findLost, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { endWith, findLost, getLostTime, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 
 interface UnansweredGroup {
   /** The conversations that were known before it was first sent. */
   known: Set<string>;
-  /** When it was last sent. */
+  /** How long it may take to appear, as `findLost` wants to know it. */
   sent: number;
 }
 
@@ -39,7 +39,8 @@ export async function createGroup(
     if (created) return created;
   }
   const known = earlierTry?.known ?? new Set(cacheMgr.getConversations(installationID).map(({ id }) => id));
-  unanswered.set(key, { known, sent: Date.now() });
+  const now = Date.now();
+  unanswered.set(key, { known, sent: now });
   const call = api.createConversation(installationID, { participantIDs, type: 'group' });
   signal.addEventListener('abort', () => call.abort());
   try {
@@ -47,7 +48,9 @@ export async function createGroup(
     unanswered.delete(key);
     return conversation;
   } catch (error) {
-    if (!isAnswerLost(error) && !isAborted(error)) unanswered.delete(key);
+    const sent = isAborted(error) ? now : getLostTime(error, now);
+    if (sent === undefined) unanswered.delete(key);
+    else unanswered.set(key, { known, sent });
     throw error;
   }
 }

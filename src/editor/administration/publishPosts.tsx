@@ -2,7 +2,7 @@ import { api } from '../../core/api/api';
 import { deleteArticle } from '../../core/api/posts';
 import { unmountNode } from '../../core/dom/unmountNode';
 import type { Channel, Post, PostInput } from '../../core/records/post';
-import { findLost, isAnswerLost, waitForAnswer, waitForRemoval } from '../../core/requests/lostAnswer';
+import { findLost, getLostTime, waitForAnswer, waitForRemoval } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import { i18n } from '../../core/texts/i18n';
 import { renderThemed } from '../../toolkit/theme/renderThemed';
@@ -17,7 +17,7 @@ function toSuffix(all: readonly Post[], meant: readonly Post[]): string {
   return all.length === meant.length ? '.all' : '';
 }
 
-/** When posts were last published without an answer, by their id. */
+/** Posts that were published without an answer, by their id, with the time that `findLost` wants. */
 const unanswered = new Map<string, number>();
 
 /** Publishes a post unless an earlier try has done it, for readers would be notified again. */
@@ -27,9 +27,10 @@ async function publish(id: string, change: Partial<PostInput>): Promise<void> {
   const isPublished = lastTry !== undefined && (await findLost(lastTry, look));
   unanswered.delete(id);
   if (isPublished) return;
-  const sent = Date.now();
+  const now = Date.now();
   await waitForAnswer(api.updateArticle(id, { published: true, ...change })).catch((error) => {
-    if (isAnswerLost(error)) unanswered.set(id, sent);
+    const sent = getLostTime(error, now);
+    if (sent !== undefined) unanswered.set(id, sent);
     throw error;
   });
 }

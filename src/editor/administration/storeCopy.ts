@@ -2,7 +2,7 @@ import { api } from '../../core/api/api';
 import { linkStore } from '../../core/links/LinkStore';
 import type { PagedList } from '../../core/records/paging';
 import type { Post, PostInput } from '../../core/records/post';
-import { findLost, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { findLost, getLostTime, waitForAnswer } from '../../core/requests/lostAnswer';
 import { holds } from '../overlay/UnansweredSave';
 import { spaceMgr } from '../spaces/SpaceMgr';
 
@@ -56,9 +56,10 @@ export async function storeCopy(
     unanswered.delete(key);
     if (isStored) return;
   }
-  const sent = Date.now();
+  const now = Date.now();
   await waitForAnswer(api.createArticle(channelID, copy)).catch((error) => {
-    if (earlierIDs && isAnswerLost(error)) unanswered.set(key, { sent, earlierIDs });
+    const sent = getLostTime(error, now);
+    if (earlierIDs && sent !== undefined) unanswered.set(key, { sent, earlierIDs });
     throw error;
   });
 }

@@ -3,7 +3,7 @@ import { getArticle, getChannelArticles } from '../../core/api/posts';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { Installation } from '../../core/records/installation';
 import type { Post } from '../../core/records/post';
-import { findLost, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { findLost, getLostTime, waitForAnswer } from '../../core/requests/lostAnswer';
 import { authMgr } from '../../core/session/authMgr';
 import type { EditedContent } from './EditedContent';
 import type { SentSave } from './UnsavedWork';
@@ -37,9 +37,10 @@ export class UnansweredSave {
     try {
       return await waitForAnswer(call);
     } catch (error) {
-      if (isAnswerLost(error)) {
+      const time = getLostTime(error, attempt.time);
+      if (time !== undefined) {
         await listing;
-        this.sent = attempt;
+        this.sent = { ...attempt, time };
       }
       throw error;
     } finally {

@@ -16,7 +16,7 @@ export type SaveAction =
 /** A save without an answer, which the server may have stored. */
 export interface SentSave {
   action: SaveAction;
-  /** When that was, in milliseconds. */
+  /** How long it may take to appear, as `findLost` wants to know it. */
   time: number;
   contents: EditorContents;
   /** The posts that were in the channel before. An equal one among them is another, such as last week's menu. */

@@ -12,6 +12,7 @@ import { CommentImageField, CommentImagePreview } from './CommentImageField';
 import { type CommentField, CommentTextarea } from './CommentTextarea';
 import { focusComment, revealComment } from './revealComment';
 import { SmallLoader } from './SmallLoader';
+import { noteEmptied } from './storeComment';
 import { beginComment, sendWritten, useUnsentComment, type WrittenComment } from './unsentComments';
 import { useFileDrop, useImageUpload } from './useImageUpload';
 import './commentForm.css';
@@ -129,6 +130,10 @@ export function CommentForm(props: CommentFormProps) {
           autoFocus={edited !== undefined}
           readOnly={isSending}
           onFocus={() => setCollapsed(false)}
+          onChange={({ target }) => {
+            // Who types over the whole text leaves the first letter of another one.
+            if (!edited && target.value.trim().length < 2) noteEmptied(parentID);
+          }}
         />
         {image && (
           <CommentImagePreview

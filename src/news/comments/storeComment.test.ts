@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Comment } from '../../core/records/comment';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { authMgr } from '../../core/session/authMgr';
-import { storeComment } from './storeComment';
+import { noteEmptied, storeComment } from './storeComment';
 
 const MINUTE = 60_000;
 const NOW = Date.parse('2026-03-05T12:00:00Z');
@@ -54,4 +54,26 @@ test.each<[string, writtenAt: number, secondText: string, sentTwice: boolean]>([
   expect((await comment).id).toBe(sentTwice ? 'c2' : 'c1');
   expect(server.requests.filter(({ method }) => method === 'POST')).toHaveLength(sentTwice ? 2 : 1);
   vi.useRealTimers();
+});
+
+test.each<
+  [string, status: number, body: unknown, failure: object | undefined, isEmptied: boolean, sent: number]
+>([
+  ['after a fault of the server', 500, { type: 'Oops' }, { type: 'Oops' }, false, 1],
+  ['without being given back', 200, '', undefined, false, 1],
+  ['and written once more on purpose', 500, { type: 'Oops' }, { type: 'Oops' }, true, 2],
+])('a comment that is stored %s', async (place, status, body, failure, isEmptied, sent) => {
+  vi.spyOn(authMgr, 'getUserId').mockReturnValue('u1');
+  const stored: Comment[] = [];
+  const server = fakeServer(({ method }) => {
+    if (method === 'GET') return { body: { data: stored } };
+    const created = new Date(Date.now() + 1).toISOString();
+    stored.push({ id: `c${stored.length}`, text: 'Thanks', author: { id: 'u1' }, created } as Comment);
+    return stored.length === 1 ? { status, body } : { body: stored[1] };
+  });
+  const send = () => storeComment('post', place, { text: 'Thanks', image: null }, [...stored]);
+  if (failure) await expect(send()).rejects.toMatchObject(failure);
+  if (isEmptied) noteEmptied(place);
+  expect((await send()).id).toBe(`c${sent - 1}`);
+  expect(server.requests.filter(({ method }) => method === 'POST')).toHaveLength(sent);
 });

@@ -1,5 +1,4 @@
 import { api } from '../../core/api/api';
-import type { PendingCall } from '../../core/api/PendingCall';
 import type { ApiError } from '../../core/errors/ApiError';
 import type { Comment } from '../../core/records/comment';
 import type { MediaImage } from '../../core/records/media';
@@ -8,6 +7,7 @@ import {
   findLost,
   foldBlanks,
   getEarliestTime,
+  getLostTime,
   isAnswerLost,
   waitForAnswer,
 } from '../../core/requests/lostAnswer';
@@ -26,10 +26,12 @@ const PAGE_SIZE = 20;
 
 interface UnansweredComment {
   content: string;
-  /** When it was last sent. */
+  /** How long it may take to appear, as `findLost` wants to know it. */
   sent: number;
   /** Comments that are older than that are others. */
   since: string;
+  /** Its writer has taken it out of the field. */
+  isCleared?: boolean;
 }
 
 /** Comments whose answer hasn't come, by the post or comment that they answer. */
@@ -41,11 +43,19 @@ const getAddress = (image?: MediaImage | null) => getImageVariants(image)?.previ
 const readContent = ({ text, image }: WrittenComment | Comment) =>
   foldBlanks(`${readCommentText(text).text} ${getAddress(image)}`);
 
-/** Waits for an answer. Without one, the writer has to know that the comment may be there. */
-const getAnswer = <Answer>(call: PendingCall<Answer>): Promise<Answer> =>
-  waitForAnswer(call).catch((error) => {
-    throw isAnswerLost(error) ? { type: 'maybe-stored' } : error;
-  });
+/** What its writer reads of a failure: without an answer, that the comment may be there. */
+const explain = (error: unknown) => (isAnswerLost(error) ? { type: 'maybe-stored' } : error);
+
+const getLast = (parentID: string) => {
+  for (const [place, comment] of restore()) unanswered.set(place, comment);
+  return unanswered.get(parentID);
+};
+
+/** Call it when a field for new comments is emptied: who then writes the same as before can mean another comment. */
+export function noteEmptied(parentID: string): void {
+  const last = getLast(parentID);
+  if (last) last.isCleared = true;
+}
 
 /**
  * Stores a new comment, but not a second time: where an answer was lost, the comment may be there already. `known` are
@@ -57,38 +67,48 @@ export async function storeComment(
   written: WrittenComment,
   known: readonly Comment[],
 ): Promise<Comment> {
-  for (const [place, comment] of restore()) unanswered.set(place, comment);
   const { create, getNewest } = calls[parentType];
   const { text, image } = written;
   const content = readContent(written);
-  const last = unanswered.get(parentID);
-  // Who has changed the words means another comment.
-  const earlierTry = last?.content === content ? last : undefined;
+  const isIt = (comment: Comment, since: string) =>
+    comment.created > since &&
+    (comment.author?.id ?? comment.authorID) === authMgr.getUserId() &&
+    readContent(comment) === content;
+  const find = async (since: string) => {
+    for (let offset = 0; ; offset += PAGE_SIZE) {
+      const { data } = await waitForAnswer(getNewest(parentID, { limit: PAGE_SIZE, offset }));
+      const found = data.find((comment) => isIt(comment, since));
+      const isEnd = data.length < PAGE_SIZE || data[PAGE_SIZE - 1].created <= since;
+      if (found || isEnd) return found;
+    }
+  };
+
+  const last = getLast(parentID);
+  // Who has changed the words means another comment, and so does who writes the same again below the first one.
+  const isAnother =
+    last?.content !== content || (last.isCleared && known.some((comment) => isIt(comment, last.since)));
+  const earlierTry = isAnother ? undefined : last;
   if (earlierTry) {
-    const isIt = (comment: Comment) =>
-      comment.created > earlierTry.since &&
-      (comment.author?.id ?? comment.authorID) === authMgr.getUserId() &&
-      readContent(comment) === content;
-    const stored = await findLost(earlierTry.sent, async () => {
-      for (let offset = 0; ; offset += PAGE_SIZE) {
-        const { data } = await getAnswer(getNewest(parentID, { limit: PAGE_SIZE, offset }));
-        const found = data.find(isIt);
-        const isEnd = data.length < PAGE_SIZE || data[PAGE_SIZE - 1].created <= earlierTry.since;
-        if (found || isEnd) return found;
-      }
+    const stored = await findLost(earlierTry.sent, () => find(earlierTry.since)).catch((error) => {
+      throw explain(error);
     });
     unanswered.delete(parentID);
     if (stored) return stored;
   }
-  const since = earlierTry?.since ?? getEarliestTime(known);
-  unanswered.set(parentID, { content, sent: Date.now(), since });
+  const attempt = { content, sent: Date.now(), since: earlierTry?.since ?? getEarliestTime(known) };
+  unanswered.set(parentID, attempt);
   try {
-    const comment = await getAnswer(create(parentID, image ? { text, image } : { text }));
+    const answer = await waitForAnswer(create(parentID, image ? { text, image } : { text }));
+    // It can be stored without being given back.
+    const comment = answer?.id ? answer : await find(attempt.since).catch(() => undefined);
+    if (!comment) throw { type: 'req-abort-server-down' } satisfies ApiError;
     unanswered.delete(parentID);
     return comment;
   } catch (error) {
-    if ((error as ApiError).type !== 'maybe-stored') unanswered.delete(parentID);
-    throw error;
+    const sent = getLostTime(error, attempt.sent);
+    if (sent === undefined) unanswered.delete(parentID);
+    else unanswered.set(parentID, { ...attempt, sent });
+    throw explain(error);
   }
 }
 
@@ -99,12 +119,13 @@ const unansweredChanges = new Map<string, number>();
 export async function storeChange(id: string, written: WrittenComment): Promise<Comment> {
   const sent = Date.now();
   try {
-    const comment = await getAnswer(api.updateComment(id, written));
+    const comment = await waitForAnswer(api.updateComment(id, written));
     unansweredChanges.delete(id);
     return comment;
   } catch (error) {
-    if ((error as ApiError).type === 'maybe-stored') unansweredChanges.set(id, sent);
-    throw error;
+    const lostTime = getLostTime(error, sent);
+    if (lostTime !== undefined) unansweredChanges.set(id, lostTime);
+    throw explain(error);
   }
 }
 

@@ -2,7 +2,7 @@ import { api } from '../../core/api/api';
 import type { ApiError } from '../../core/errors/ApiError';
 import { describeFailure } from '../../core/errors/describeFailure';
 import type { SessionInfo } from '../../core/records/session';
-import { isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { getLostTime, waitForAnswer } from '../../core/requests/lostAnswer';
 import { vel } from '../../core/root/vel';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { i18n } from '../../core/texts/i18n';
@@ -16,7 +16,7 @@ export interface NewUser {
   password: string;
 }
 
-/** Addresses whose account may be there, for the answer was lost. */
+/** Addresses whose account may be there although it couldn't be told. */
 const unanswered = new Set<string>();
 
 /** Makes an account, or opens a session for one that an earlier try has made. */
@@ -27,7 +27,7 @@ async function createAccount(user: NewUser): Promise<SessionInfo> {
     return await waitForAnswer(api.signup({ ...user, locale }));
   } catch (failure) {
     const { type } = failure as ApiError;
-    if (isAnswerLost(failure)) unanswered.add(email);
+    if (getLostTime(failure, 0) !== undefined) unanswered.add(email);
     if (type !== 'UserAlreadyExistsException' || !unanswered.has(email)) throw failure;
     return waitForAnswer(api.signin(email, password, locale));
   }

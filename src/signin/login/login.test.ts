@@ -58,15 +58,23 @@ test('signing up by e-mail leads to the profile, which a new start opens again',
   expect(document.querySelector('.chooser .selected')?.textContent).toBe('login.signup');
 });
 
-test('who signs up again after a lost answer gets into the account that the first try has made', async () => {
+test.each<[string, ApiError]>([
+  ['a lost answer', { type: 'req-abort-server-down' }],
+  ['a fault of the server', { isServerFault: true }],
+])('who signs up again after %s gets into the account that the first try has made', async (_, failure) => {
   const session: SessionInfo = { sessionID: 's1' };
   const signUp = vi.spyOn(api, 'signup').mockReturnValue(failed({ type: 'UserAlreadyExistsException' }));
   const signIn = vi.spyOn(api, 'signin').mockReturnValue(done(session));
-  const ada = { email: 'ada@kesmo.example', firstName: 'Ada', lastName: 'Okafor', password: 'long-weekend' };
+  const ada = {
+    email: `${failure.type}@kesmo.example`,
+    firstName: 'Ada',
+    lastName: 'Okafor',
+    password: 'long-weekend',
+  };
   await _doSignup(ada, vi.fn());
   expect(show).toHaveBeenCalledWith({ type: 'UserAlreadyExistsException' }, { type: 'error' });
   expect(signIn).not.toHaveBeenCalled();
-  signUp.mockReturnValueOnce(failed({ type: 'req-abort-server-down' }));
+  signUp.mockReturnValueOnce(failed(failure));
   await _doSignup(ada, vi.fn());
   await _doSignup(ada, vi.fn());
   expect(vel.afterSignupStep).toHaveBeenCalledExactlyOnceWith(session);
