@@ -57,10 +57,7 @@ export function CommentTextarea(props: CommentTextareaProps) {
     const { length } = textarea.current?.value ?? '';
     textarea.current?.setSelectionRange(length, length);
   }, []);
-  const { people, active, choose, ...listeners } = useMentionSearch(textarea, {
-    accessorLink,
-    onMention: (label, user) => mentions.set(label, user.id),
-  });
+  const { people, active, take, ...listeners } = useMentionSearch(textarea, { accessorLink, mentions });
   const listID = useId();
   const placeholder = translate(`rendering.comments.${isReply ? 'replies.' : ''}compose.placeholder`);
   const isOpen = people.length > 0;
@@ -78,7 +75,7 @@ export function CommentTextarea(props: CommentTextareaProps) {
         {...attributes}
         {...listeners}
       />
-      {isOpen && <MentionList id={listID} people={people} active={active} onChoose={choose} />}
+      {isOpen && <MentionList id={listID} people={people} active={active} onChoose={take} />}
     </>
   );
 }

@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import type { User } from '../../core/records/user';
 import { useTranslate } from '../../core/slots/i18nSlot';
 import { LegacyUserPicture } from '../../toolkit/avatars/LegacyUserPicture';
+import { describeWork } from '../../toolkit/names/describeWork';
 import { name } from '../../toolkit/names/names';
 import './mentionList.css';
 
@@ -41,7 +42,12 @@ export function MentionList({ id, people, active, onChoose }: MentionListProps) 
           tabIndex={-1}
           onClick={() => onChoose(user)}
         >
-          <LegacyUserPicture user={user} size={32} /> {name(user)}
+          <LegacyUserPicture user={user} size={32} />
+          <span>
+            <span dir="auto">{name(user)}</span>
+            {/* Many colleagues can have the same name. */}
+            <small dir="auto">{describeWork(user, ' - ')}</small>
+          </span>
         </button>
       ))}
     </div>
