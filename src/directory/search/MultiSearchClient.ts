@@ -7,17 +7,20 @@ const searchApi = new SearchApi();
 export class MultiSearchClient {
   private abortController?: AbortController;
 
-  /** Searches for all sections with one request; the answers come in their order. */
+  /** Searches for all sections with one request. Each has its result, also where the server leaves it out. */
   async search(term: string, sections: SearchSection[]): Promise<SearchSectionResult[]> {
     this.abort();
     this.abortController = new AbortController();
     const answers = await searchApi.searchMulti(term, sections, this.abortController.signal);
-    // Not every server counts what it finds.
-    return answers.map(({ entries = [], total = entries.length, ...answer }) => ({
-      ...answer,
-      entries,
-      total,
-    }));
+    return sections.map((_, place) => {
+      // Not every server counts what it finds.
+      const {
+        entries = [],
+        total = entries.length,
+        ...answer
+      }: Partial<SearchSectionResult> = answers[place] ?? {};
+      return { ...answer, entries, total };
+    });
   }
 
   abort(): void {

@@ -100,6 +100,17 @@ test('what the server doesn’t count is counted here, and further results chang
   expect(read()).toEqual(['Ada,Eda,Ida of 40', 'Tea,Teapot of 2']);
 });
 
+test('an answer without results ends the list, or shows that a new search has found nothing', async () => {
+  const found = [{ entries: [page('Ada')], total: 9, cursor: 'ada' }];
+  const server = fakeServer(() => ({ body: server.requests.length === 1 ? found : [] }));
+  const { result } = renderHook(() => useSearch([{ types: ['user'] }]));
+  await act(() => result.current.search('a'));
+  await act(() => result.current.loadMore(0));
+  expect(result.current.results).toEqual([{ entries: [page('Ada')], total: 9 }]);
+  await act(() => result.current.search('x'));
+  expect([result.current.term, result.current.results]).toEqual(['x', [nobody]]);
+});
+
 test.each([
   ['grid', 'Editor, Tilbury & Co', false],
   ['list', 'Editor, Tilbury & Co', false],
