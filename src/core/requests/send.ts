@@ -16,6 +16,13 @@ function noteUpload(description: RequestDescription): void {
 /** When each answer was asked for, for those who put it beside what has changed since. */
 export const askTimes = new WeakMap<object, number>();
 
+/** Notes of what was made of answers that they were asked for as early as the first of them. */
+export function keepAskTime<Made extends object>(made: Made, ...answers: readonly object[]): Made {
+  const times = answers.flatMap((answer) => askTimes.get(answer) ?? []);
+  if (times.length) askTimes.set(made, Math.min(...times));
+  return made;
+}
+
 /** Sends a request to the backend and gives the decoded answer; undefined when the answer is empty. */
 export async function send<Answer>(description: RequestDescription): Promise<Answer> {
   const { method, signal } = description;

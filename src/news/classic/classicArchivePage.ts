@@ -2,6 +2,7 @@ import { api } from '../../core/api/api';
 import type { PagedList } from '../../core/records/paging';
 import type { Channel, Post } from '../../core/records/post';
 import { zarn } from '../../core/registry/zarn';
+import { keepAskTime } from '../../core/requests/send';
 import { vel } from '../../core/root/vel';
 import { ArchivePage } from '../archive/archivePage';
 import { enlargesFirstPost } from './ClassicFeedPage';
@@ -40,10 +41,10 @@ class ClassicArchivePage extends ArchivePage {
         useSynchronousRendering: !vel.isPublic,
       },
       request: (offset) => api.getChannelArticles(channelID, { limit: 10, offset }),
-      read: (answer) => ({
-        data: [{ ...(channelData as Channel), articles: answer as PagedList<Post> }],
-        total: answer.data?.length ?? 0,
-      }),
+      read(answer) {
+        const data = [{ ...(channelData as Channel), articles: answer as PagedList<Post> }];
+        return keepAskTime({ data, total: answer.data?.length ?? 0 }, answer);
+      },
     };
   }
 }

@@ -9,7 +9,6 @@ import {
 } from 'react';
 import { afterPaint } from '../../core/dom/afterPaint';
 import { featureFlags } from '../../core/environment/featureFlags';
-import type { Links } from '../../core/records/link';
 import {
   type ChannelDisplayOptions,
   ChannelDisplayOptionsContext,
@@ -18,7 +17,7 @@ import {
 import { ClientThemeProvider } from '../../toolkit/theme/ClientThemeProvider';
 import { lazyPart } from '../../toolkit/ui/lazyPart';
 import { Feed } from './Feed';
-import { type FeedEntry, findFirstEntry, isNewsChannel } from './FeedEntry';
+import { type FeedAnswer, type FeedEntry, findFirstEntry, isNewsChannel } from './FeedEntry';
 import { PlainNewsFeed } from './PlainNewsFeed';
 import './newsFeedList.css';
 
@@ -38,29 +37,27 @@ function getFirstPost(entries: readonly FeedEntry[]): FeedEntry[] {
 export type NewsFeedListHandle = Pick<Feed, 'refresh' | 'reset' | 'loadMore' | 'isLoaded' | 'cachePosts'>;
 
 interface NewsFeedListProps {
-  /** The first page, in the server's order. */
-  data?: FeedEntry[];
-  /** The server's count of all entries. */
-  total?: number;
-  /** The answer's links; "next" leads to the following page. */
-  links?: Links;
+  /** The first page. */
+  answer?: FeedAnswer;
   /** What scrolls the list; the window without it. */
   scrollEl?: HTMLElement | Window | null;
   options?: Partial<ChannelDisplayOptions>;
-  /** Owners that load the pages themselves; `data` then holds all of them. */
+  /** Owners that load the pages themselves; `answer` then holds all of them. */
   loadMore?: () => Promise<boolean>;
   /** A feed that the reader comes back to, in place of a first page. */
   feed?: Feed;
   ref?: Ref<NewsFeedListHandle>;
 }
 
+const none: FeedAnswer = {};
+
 /** A feed of posts or channels that goes on as the reader scrolls. */
-export function NewsFeedList({ data, total, links, options, loadMore, ref, ...props }: NewsFeedListProps) {
-  const [feed] = useState(() => props.feed ?? new Feed({ data, total, links }));
+export function NewsFeedList({ answer = none, options, loadMore, ref, ...props }: NewsFeedListProps) {
+  const [feed] = useState(() => props.feed ?? new Feed(answer));
   useImperativeHandle(ref, () => feed, [feed]);
   useEffect(() => {
-    if (loadMore) feed.replace({ data, total });
-  }, [feed, loadMore, data, total]);
+    if (loadMore) feed.replace(answer);
+  }, [feed, loadMore, answer]);
 
   const entries = useSyncExternalStore(feed.subscribe, feed.getEntries);
   const scrollEl = props.scrollEl instanceof HTMLElement ? props.scrollEl : null;

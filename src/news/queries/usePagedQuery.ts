@@ -1,8 +1,14 @@
-import { infiniteQueryOptions, useInfiniteQuery } from '@tanstack/react-query';
+import {
+  type InfiniteData,
+  infiniteQueryOptions,
+  replaceEqualDeep,
+  useInfiniteQuery,
+} from '@tanstack/react-query';
 import { useCallback, useRef } from 'react';
 import { linkStore } from '../../core/links/LinkStore';
 import type { LinkRecord } from '../../core/records/link';
 import type { PagedList } from '../../core/records/paging';
+import { keepAskTime } from '../../core/requests/send';
 import { trackFetch } from '../../core/tracking/trackFetch';
 import { STALE_TIME } from './NewsQueryKey';
 import { useNewsQueryClient } from './useNewsQueryClient';
@@ -14,6 +20,14 @@ interface PagedQueryOptions<Entry> {
   fetchFirstPage: (signal: AbortSignal) => Promise<PagedList<Entry>>;
   /** Sees every page before the list has it. */
   onPage?: (page: PagedList<Entry>) => void;
+}
+
+/** Keeps the records that a new answer repeats, as queries usually do. The pages made of both know when they were asked for. */
+function keepSame(before: unknown, after: unknown): unknown {
+  const kept = replaceEqualDeep(before, after) as InfiniteData<object>;
+  const { pages } = after as typeof kept;
+  for (const [index, page] of kept.pages.entries()) keepAskTime(page, pages[index]);
+  return kept;
 }
 
 /** A list of the news that is loaded page by page; each page says where the next one is. */
@@ -32,6 +46,7 @@ export function usePagedQuery<Entry>(options: PagedQueryOptions<Entry>) {
     // An empty page is the last one, even if it links to another.
     getNextPageParam: ({ data, links }) => (data?.length ? links?.next : undefined),
     staleTime: STALE_TIME,
+    structuralSharing: keepSame,
   });
   const { data, isPending, isError, status, refetch, fetchNextPage, hasNextPage } = useInfiniteQuery(
     query,

@@ -1,7 +1,9 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
 import { unreadCountService } from '../../core/links/UnreadCountService';
+import type { PagedList } from '../../core/records/paging';
 import type { UnreadMarker } from '../../core/records/unreadMarker';
+import { keepAskTime } from '../../core/requests/send';
 import { vel } from '../../core/root/vel';
 import { ErrorBlankSlate } from '../../toolkit/frame/ErrorBlankSlate';
 import { PageContent } from '../../toolkit/frame/PageContent';
@@ -25,9 +27,11 @@ interface RoutedFeedProps<Entry extends FeedEntry> {
   emptyText?: string;
 }
 
-/** New posts push older ones onto the next page, where they come once more. */
-function withoutRepeats<Entry extends FeedEntry>(entries?: Entry[]): Entry[] | undefined {
-  return entries && [...new Map(entries.map((entry) => [entry.id, entry])).values()];
+/** All pages as one. New posts push older ones onto the next page, where they come once more. */
+function joinPages<Entry extends FeedEntry>(pages: readonly PagedList<Entry>[]) {
+  const entries = flattenPageData(pages) ?? [];
+  const data = [...new Map(entries.map((entry) => [entry.id, entry])).values()];
+  return keepAskTime({ data, total: pages[0]?.total }, ...pages);
 }
 
 /** Leads readers who step back to a page to the place in its feed where they left it. */
@@ -52,8 +56,7 @@ export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry
   const { data: pages, isLoading, isError, refetch, fetchMore } = query;
   const [scrollEl, setScrollEl] = useState<HTMLElement | null>(null);
   const { isReady, ...kept } = useKeptFeed();
-  const entries = useMemo(() => withoutRepeats(flattenPageData(pages)), [pages]);
-  const total = pages?.[0]?.total;
+  const feed = useMemo(() => pages && joinPages(pages), [pages]);
   const refresh = useQueryRefresh(refetch);
   const loadMore = useMemo(() => tellOnce(fetchMore), [fetchMore]);
   useEffect(() => {
@@ -74,10 +77,10 @@ export function RoutedFeed<Entry extends FeedEntry>(props: RoutedFeedProps<Entry
       showFeedTypeSwitch={vel.mobile}
     >
       {isLoading && <Loader />}
-      {isError && !entries && <ErrorBlankSlate onReloadClick={refresh} />}
-      {entries && hasNoPosts(entries, total) && emptyNote}
-      {entries && isReady && (scrollEl || !vel.mobile) && (
-        <NewsFeedList {...kept} data={entries} total={total} scrollEl={scrollEl} loadMore={loadMore} />
+      {isError && !feed && <ErrorBlankSlate onReloadClick={refresh} />}
+      {feed && hasNoPosts(feed.data, feed.total) && emptyNote}
+      {feed && isReady && (scrollEl || !vel.mobile) && (
+        <NewsFeedList {...kept} answer={feed} scrollEl={scrollEl} loadMore={loadMore} />
       )}
     </PageContent>
   );

@@ -1,5 +1,6 @@
 import { unmountNode } from '../../../core/dom/unmountNode';
 import type { Channel } from '../../../core/records/post';
+import { keepAskTime } from '../../../core/requests/send';
 import { vel } from '../../../core/root/vel';
 import { renderThemed } from '../../../toolkit/theme/renderThemed';
 import { FeedPager } from '../../classic/ClassicPageContent';
@@ -30,11 +31,12 @@ export function createListView(list: HTMLElement, settings: FeedSettings): FeedV
   };
   return {
     show(answer) {
-      const { data = [], total, links } = answer;
-      const page = settings.isEndless ? { data, total, links } : { data, total: data.length };
+      const { data = [] } = answer;
+      const page = settings.isEndless ? answer : keepAskTime({ data, total: data.length }, answer);
       const scrollEl = vel.mobile ? list.closest<HTMLElement>('.page-content') : window;
       if (handle) handle.refresh(page);
-      else renderThemed(list, <NewsFeedList {...page} scrollEl={scrollEl} options={options} ref={keep} />);
+      else
+        renderThemed(list, <NewsFeedList answer={page} scrollEl={scrollEl} options={options} ref={keep} />);
     },
     dispose: () => unmountNode(list),
   };
@@ -69,7 +71,7 @@ export function createClassicView(list: HTMLElement, settings: FeedSettings, sta
   return {
     show(answer, channel) {
       const read = (page: FeedAnswer) =>
-        channel ? { data: [{ ...channel, articles: page } as Channel], total: 1 } : page;
+        channel ? keepAskTime({ data: [{ ...channel, articles: page } as Channel], total: 1 }, page) : page;
       pager?.dispose();
       renderer.empty();
       renderer.setOffset(start);

@@ -1,7 +1,11 @@
 import { screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import type { WidgetConfig } from '../../../content/widgets/WidgetConfig';
+import { Deferred } from '../../../core/deferred/Deferred';
+import { featureFlags } from '../../../core/environment/featureFlags';
 import { fakeServer } from '../../../core/requests/fakeServer';
+import { AppStore } from '../../../core/store/AppStore';
+import { postRemove, postUpdateLike, selectPost } from '../../../core/store/postSlice';
 import { NewsFeed } from './NewsFeed';
 import type { FeedOption } from './storedFeed';
 
@@ -72,6 +76,31 @@ test('a feed that goes on asks for the next channels, not for the first ones aga
     '2',
   ]);
 });
+
+test.each([true, false])(
+  'a like outlives posts that were asked for before it; newer feed: %s',
+  async (isNewer) => {
+    const has = vi
+      .spyOn(featureFlags, 'has')
+      .mockImplementation((flag) => flag === 'ostrelan_news_feed' && isNewer);
+    const post = { ...posts(70, 1)[0], channel: { id: 'c1' }, likes: { total: 0, isLiked: false } };
+    const find = () => selectPost(AppStore.getState(), post.id);
+    const late = new Deferred<object>();
+    let answer: object | PromiseLike<object> = { data: [post], total: 1 };
+    fakeServer(async ({ url }) => ({ body: String(url).includes('newsfeed') ? await answer : { id: 'n1' } }));
+    await show({ 'newspage-id': 'n1' });
+    await vi.waitFor(() => expect(find()).toBeTruthy());
+    answer = late;
+    widget.refresh();
+    await vi.waitFor(() => expect(find()).toBeTruthy());
+    AppStore.dispatch(postUpdateLike(post.id, { total: 1, isLiked: true }));
+    late.resolve({ data: [{ ...post, updated: 'today' }], total: 1 });
+    await vi.waitFor(() => expect(find()?.updated).toBe('today'));
+    expect(find()?.likes?.isLiked).toBe(true);
+    AppStore.dispatch(postRemove({ id: post.id }));
+    has.mockRestore();
+  },
+);
 
 test('an empty feed hides, one that failed can be loaded again, and posts survive a failed renewal', async () => {
   let answer: { status?: number; body: object } = { body: { data: [], total: 0 } };

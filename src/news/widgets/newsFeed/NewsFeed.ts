@@ -12,6 +12,7 @@ import { unreadCountService } from '../../../core/links/UnreadCountService';
 import type { MenuNode } from '../../../core/records/menu';
 import type { Channel } from '../../../core/records/post';
 import { zarn } from '../../../core/registry/zarn';
+import { keepAskTime } from '../../../core/requests/send';
 import { vel } from '../../../core/root/vel';
 import { i18n } from '../../../core/texts/i18n';
 import { createFailureNote } from '../../../toolkit/lists/createFailureNote';
@@ -115,7 +116,7 @@ export class NewsFeed extends ContentWidget<FeedOption> {
       : createClassicView(list, settings, start);
     // Before the posts, whose heights are measured as soon as they are drawn.
     this.setHidden(false);
-    this.view.show({ ...answer, data }, channel);
+    this.view.show(keepAskTime({ ...answer, data }, answer), channel);
     // Who sees only some posts of each channel hasn't seen all that is new.
     if (settings.offset === 0 && !isByChannel(settings)) unreadCountService.handleUnread(source.unreadMarker);
   }
