@@ -7,6 +7,7 @@ import { sessionEvents } from '../session/sessionEvents';
 import { type AppAction, AppStore } from './AppStore';
 import {
   CommentActionType,
+  commentCache,
   commentCacheBulk,
   commentRemove,
   commentSetEditable,
@@ -158,6 +159,28 @@ test('the store keeps the records themselves, the newest of each id', () => {
   ]);
   expect(selectComment(state(), 'c')?.text).toBe('new');
   expect(selectComment(state(), 'd')).toBeNull();
+});
+
+test('what readers have changed or removed outlives an answer that was asked for before', () => {
+  const late = performance.now() - 1;
+  const read = () => ['e', 'f', 'g'].map((id) => selectComment(state(), id)?.text);
+  dispatchAll([commentCache(comment('e', 'changed')), commentCacheBulk([comment('f')]), commentRemove('f')]);
+  AppStore.dispatch(commentCacheBulk([comment('e', 'old'), comment('f', 'old'), comment('g', 'new')], late));
+  expect(read()).toEqual(['changed', undefined, 'new']);
+  const again = performance.now() + 1;
+  AppStore.dispatch(commentCacheBulk([comment('e', 'newer'), comment('f', 'restored')], again));
+  expect(read()).toEqual(['newer', 'restored', 'new']);
+});
+
+test('a comment that is read in translation stays so when its record is renewed, until the reader ends that', () => {
+  const [translate, retranslate] = [{ href: '/translate' }, { href: '/retranslate' }];
+  const original = { ...comment('h', 'Hallo'), links: { translate } };
+  const read = () => selectComment(state(), 'h');
+  AppStore.dispatch(commentCache({ ...comment('h', 'Hello'), links: { retranslate } }));
+  AppStore.dispatch(commentCacheBulk([{ ...original, likes: { total: 1, isLiked: false } }]));
+  expect(read()).toMatchObject({ text: 'Hello', links: { retranslate }, likes: { total: 1 } });
+  AppStore.dispatch(commentCacheBulk([{ ...original, updated: 'today' }]));
+  expect(read()).toMatchObject({ text: 'Hallo', links: { translate } });
 });
 
 test('an id that every object answers to is no post', () => {

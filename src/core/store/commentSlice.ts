@@ -10,13 +10,14 @@ export const CommentActionType = {
   SET_REPLIABLE: 'COMMENT_SET_REPLYABLE',
 } as const;
 
-/** Keeps a comment, in place of an earlier copy. */
+/** Keeps a comment that its reader has written or changed, in place of an earlier copy. */
 export const commentCache = (item: Comment) => ({ type: CommentActionType.CACHE, item });
 
-/** Keeps many comments at once. */
-export const commentCacheBulk = (items: readonly Comment[]) => ({
+/** Keeps many comments at once. Of those from an answer, `askedAt` says when that was asked for. */
+export const commentCacheBulk = (items: readonly Comment[], askedAt?: number) => ({
   type: CommentActionType.CACHE_BULK,
   items,
+  askedAt,
 });
 
 /** Forgets the comment of that id. */
@@ -48,6 +49,8 @@ export type CommentAction =
 
 export interface CommentSlice {
   items: RecordMap<Comment>;
+  /** When the reader last changed or removed a comment, by its id. */
+  changeTimes: { [id: string]: number };
   /** The one comment whose edit form is open; "" for none. */
   editCommentId?: string;
   /** The one comment whose reply form is open; "" for none. */
@@ -63,17 +66,51 @@ function openForm(
   return open === commentId ? '' : open;
 }
 
+/** The same text in the reader's language, if that is being read and its author hasn't changed it since. */
+function keepTranslation(comment: Comment, known?: Comment): Comment {
+  const retranslate = known?.links?.retranslate;
+  if (!retranslate || !comment.links?.translate || comment.updated !== known.updated) return comment;
+  const { translate: _, ...links } = comment.links;
+  return { ...comment, text: known.text, links: { ...links, retranslate } };
+}
+
+/** What readers have changed or removed outlives an answer that was asked for before. */
+function keep({ items, changeTimes }: CommentSlice, added: readonly Comment[], askedAt = Infinity) {
+  const current = added.filter(({ id }) => !(changeTimes[id] > askedAt));
+  return withRecords(
+    items,
+    current.map((comment) => keepTranslation(comment, stored(items, comment.id))),
+  );
+}
+
+const noteChange = ({ changeTimes }: CommentSlice, id: string) => ({
+  ...changeTimes,
+  [id]: performance.now(),
+});
+
+const nothing: CommentSlice = { items: {}, changeTimes: {} };
+
 /** Applies what happened to the comments. */
-export function commentReducer(slice: CommentSlice = { items: {} }, action: CommentAction): CommentSlice {
+export function commentReducer(slice: CommentSlice = nothing, action: CommentAction): CommentSlice {
   switch (action.type) {
-    case CommentActionType.CACHE:
-      return { ...slice, items: withRecords(slice.items, [action.item]) };
+    case CommentActionType.CACHE: {
+      const { item } = action;
+      return {
+        ...slice,
+        items: withRecords(slice.items, [item]),
+        changeTimes: noteChange(slice, item.id),
+      };
+    }
     case CommentActionType.CACHE_BULK:
-      return { ...slice, items: withRecords(slice.items, action.items) };
+      return { ...slice, items: keep(slice, action.items, action.askedAt) };
     case CommentActionType.FLUSH:
       return { ...slice, items: {} };
     case CommentActionType.REMOVE:
-      return { ...slice, items: withoutRecord(slice.items, action.commentId) };
+      return {
+        ...slice,
+        items: withoutRecord(slice.items, action.commentId),
+        changeTimes: noteChange(slice, action.commentId),
+      };
     case CommentActionType.SET_EDITABLE:
       return { ...slice, editCommentId: openForm(slice.editCommentId, action) };
     case CommentActionType.SET_REPLIABLE:

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import type { Comment } from '../../core/records/comment';
 import type { User } from '../../core/records/user';
 import { authMgr } from '../../core/session/authMgr';
@@ -28,9 +28,6 @@ export function UserComments({ user }: { user: User }) {
   const translate = useTranslate();
   const { data, isLoading, isError, canFetchMore, fetchMore, refetch } = useUserCommentsQuery(user.id);
   const comments = useMemo(() => flattenPageData(data) ?? none, [data]);
-  useLayoutEffect(() => {
-    if (comments.length) AppStore.dispatch(commentCacheBulk(comments));
-  }, [comments]);
   useEffect(() => updateAuthor(user), [user]);
   const queries = useNewsQueryClient();
   // The next visit must not bring back what was changed or deleted during this one.

@@ -1,5 +1,8 @@
 import { findWayOn } from '../../toolkit/lists/findWayOn';
 
+/** So many comments come at a time while the one is looked for that a link names. */
+export const SEARCH_PAGE_SIZE = 100;
+
 const find = (id: string) =>
   document.querySelector<HTMLElement>(`.comment[data-comment-id="${CSS.escape(id)}"]`);
 

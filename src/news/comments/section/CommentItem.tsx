@@ -1,4 +1,4 @@
-import { useContext, useEffect, useMemo } from 'react';
+import { memo, useContext, useEffect, useMemo } from 'react';
 import { linkStore } from '../../../core/links/LinkStore';
 import type { Comment } from '../../../core/records/comment';
 import type { Post } from '../../../core/records/post';
@@ -20,8 +20,8 @@ interface CommentItemProps {
   hideChildComments?: boolean;
 }
 
-/** A comment as the shared store has it; the list around it shows the answers. */
-export function CommentItem({ commentId, hideChildComments }: CommentItemProps) {
+/** A comment as the shared store has it; the list around it shows the answers, and doesn't draw it again. */
+export const CommentItem = memo(function CommentItem({ commentId, hideChildComments }: CommentItemProps) {
   const comment = useAppStore((state) => selectComment(state, commentId));
   const isEdited = useAppStore((state) => isCommentInEdit(state, commentId));
   const options = useContext(CommentListOptionsContext);
@@ -48,7 +48,7 @@ export function CommentItem({ commentId, hideChildComments }: CommentItemProps) 
       parentNote={showPostLinks && <LoadedParentNote comment={comment} />}
     />
   );
-}
+});
 
 /** Finds people who may read a post, once the post is there. */
 export function useAccessorLink(postID?: string) {

@@ -1,4 +1,4 @@
-import { Fragment, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { Fragment, memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { postsApi } from '../../../core/requests/clients/PostsApi';
 import { vel } from '../../../core/root/vel';
@@ -14,7 +14,8 @@ import { isAnswerBegun } from '../unsentComments';
 import { PostCommentForm, ReplyCommentForm } from './CommentComposer';
 import { CommentItem } from './CommentItem';
 import { CommentListOptionsContext } from './CommentListOptionsContext';
-import { type LoadComments, type ParentType, useCommentPages } from './useCommentPages';
+import type { LoadComments, ParentType } from './CommentPages';
+import { useCommentPages } from './useCommentPages';
 import { useWantedComment } from './useWantedComment';
 import '../comments.css';
 
@@ -47,8 +48,8 @@ export function CommentSection({
   const { apiCall, parentId, parentType, sort, allowEmpty, showBeTheFirst, focusTarget } = props;
   const translate = useTranslate();
   const pages = useCommentPages(apiCall, parentType, parentId);
-  const { ids, next, isLoading, hasFailed, reload, loadMore } = pages;
-  useWantedComment(focusTarget, parentId, pages);
+  const { ids, hasMore, isLoading, hasFailed, isMissing, reload, loadMore } = pages;
+  const isSearching = useWantedComment(focusTarget, parentId, pages);
   const [isWriting, setWriting] = useState(false);
   const options = useMemo(
     () => ({ linkProfiles, showPostLinks, focusTarget }),
@@ -56,9 +57,8 @@ export function CommentSection({
   );
 
   const isEmpty = ids.length === 0;
-  const isFirstFailed = isEmpty && hasFailed;
   const isInvitation = isEmpty && !isLoading && !hasFailed && !isWriting && Boolean(showBeTheFirst);
-  const isShown = !isEmpty || isFirstFailed || isWriting || Boolean(allowEmpty);
+  const isShown = !isEmpty || isMissing || isWriting || Boolean(allowEmpty);
   const container = useRef<HTMLElement>(null);
   useEffect(() => {
     if (options.focusTarget !== 'stream' || parentType !== 'post' || !(isShown || isInvitation)) return;
@@ -88,7 +88,7 @@ export function CommentSection({
   const isAscending = sort === 'asc';
   const Form = forms[parentType];
   const pieces = [
-    isFirstFailed ? (
+    isMissing ? (
       <ErrorBlankSlate
         key="more"
         errorMessage={translate('rendering.comments.error')}
@@ -100,10 +100,10 @@ export function CommentSection({
         listID={parentId}
         isReplies={parentType === 'comment'}
         isAscending={isAscending}
-        isOffered={next !== undefined}
-        isLoading={isLoading}
+        isOffered={hasMore}
+        isLoading={isLoading || isSearching}
         count={ids.length}
-        onPress={loadMore}
+        onPress={() => void loadMore()}
       />
     ),
     <div key="list" className="comments-list">
@@ -141,7 +141,7 @@ interface CommentRepliesProps extends Pick<CommentSectionProps, 'sort' | 'focusT
 }
 
 /** The answers to a comment, once there are some or the reader wants to write one. */
-function CommentReplies({ commentId, ...options }: CommentRepliesProps) {
+const CommentReplies = memo(function CommentReplies({ commentId, ...options }: CommentRepliesProps) {
   const comment = useAppStore((state) => selectComment(state, commentId));
   const [isBegun] = useState(() => isAnswerBegun(commentId));
   const isAnswered = useAppStore((state) => isCommentInReply(state, commentId)) || isBegun;
@@ -161,4 +161,4 @@ function CommentReplies({ commentId, ...options }: CommentRepliesProps) {
       />
     </div>
   );
-}
+});
