@@ -56,6 +56,22 @@ describe.each(['classic', 'routed'] as const)('on %s pages', (kind) => {
     expect(await count()).toBe(5);
   });
 
+  test('who steps back to a linked comment finds it with all around it, as far as that was read', async () => {
+    const url = letDiscuss(app.world, ...Array.from({ length: 250 }, (_, index) => `Comment ${index + 1}.`));
+    const [linked] = [...app.world.comments.values()].filter(({ text }) => text === 'Comment 170.');
+    const page = await app.open(`${url}/comments/${linked.id}`, { as: 'ada' });
+    const read = () => page.locator('.comment-content').allTextContents();
+    await comment(page, 'Comment 170.').waitFor();
+    const { length } = await read();
+    await page.getByRole('button', { name: 'Show older comments' }).click();
+    await expect.poll(read).not.toHaveLength(length);
+    const before = await read();
+    await goTo(page, '/settings/language');
+    await comment(page, 'Comment 170.').waitFor({ state: 'detached' });
+    await page.goBack();
+    await expect.poll(read).toEqual(before);
+  });
+
   test('an answer that was begun is in sight on the next visit, and leaves the focus alone', async () => {
     const url = letDiscuss(app.world, 'First', 'Second');
     const page = await app.open(url, { as: 'ada' });

@@ -6,7 +6,7 @@ import { postsApi } from '../../core/requests/clients/PostsApi';
 import { authMgr } from '../../core/session/authMgr';
 import { CommentsRenderer } from '../comments/classic/CommentsRenderer';
 import { countOnPost } from '../comments/countOnPost';
-import { goToComment } from '../comments/revealComment';
+import { goToComment, SEARCH_PAGE_SIZE } from '../comments/revealComment';
 import { PostModel } from '../post/PostModel';
 import type { PostPageBase } from './PostPageBase';
 import { scrollWhileGrowing } from './scrollToComments';
@@ -58,9 +58,24 @@ export function showComments(page: PostPageBase, post: Post): void {
   if (total !== 0 || authMgr.hasRight('MODIFY', post.rights ?? [])) void loadComments(page);
 }
 
-/** Loads on until the comment is there that a link names, and leads to it; for one that is gone, to all comments. */
+/** Leads to the comment that a link names; to all comments, if it is gone. */
 export async function showWantedComment(page: PostPageBase): Promise<void> {
-  const { wantedCommentID: id = '', post, commentsRenderer: comments, postDetailWrapper } = page;
+  await page.commentsRenderer?.inTurn(() => findWantedComment(page));
+}
+
+/** Loads the next older comments, and leads to what the reader came for. */
+async function loadComments(page: PostPageBase): Promise<void> {
+  await page.commentsRenderer?.inTurn(async () => {
+    if (!(await loadOlderComments(page, page.commentsRenderer?.getOffset() ? 10 : 5))) return;
+    if (page.wantedCommentID) await findWantedComment(page);
+    else if (page.scrollToComments) page.scrollToCommentSection();
+  });
+}
+
+/** Loads on until the comment is there that a link names. */
+async function findWantedComment(page: PostPageBase): Promise<void> {
+  const { wantedCommentID: id, post, commentsRenderer: comments, postDetailWrapper } = page;
+  if (!id) return;
   page.wantedCommentID = undefined;
   const wanted = await postsApi.getComment(id).catch(() => null);
   const isStillShown = () => page.postDetailWrapper === postDetailWrapper;
@@ -71,7 +86,7 @@ export async function showWantedComment(page: PostPageBase): Promise<void> {
     // A page that doesn't come ends the search.
     while (!comments.has(listedID) && comments.hasMore() && comments.getOffset() !== offset) {
       offset = comments.getOffset();
-      await loadOlderComments(page);
+      await loadOlderComments(page, SEARCH_PAGE_SIZE);
     }
     if (listedID !== id) await comments.loadReply(listedID, id);
   }
@@ -81,23 +96,15 @@ export async function showWantedComment(page: PostPageBase): Promise<void> {
   page.scrollToComments = false;
 }
 
-/** Loads the next older comments, and leads to what the reader came for. */
-async function loadComments(page: PostPageBase): Promise<void> {
-  if (!(await loadOlderComments(page))) return;
-  if (page.wantedCommentID) await showWantedComment(page);
-  else if (page.scrollToComments) page.scrollToCommentSection();
-}
-
 /** Tells whether a page came for the post that is still shown. */
-async function loadOlderComments(page: PostPageBase): Promise<boolean> {
+async function loadOlderComments(page: PostPageBase, limit: number): Promise<boolean> {
   const { post, commentsRenderer: comments, postDetailWrapper } = page;
   if (!post || !comments) return false;
   // Each showing of a post has its own element, so that a reader who left and came back gets no page twice.
   const isStillShown = () => page.postDetailWrapper === postDetailWrapper;
-  const offset = comments.getOffset();
   comments.showLoading();
   try {
-    const answer = await api.getArticleComments(post.id, { offset, limit: offset === 0 ? 5 : 10 });
+    const answer = await api.getArticleComments(post.id, { offset: comments.getOffset(), limit });
     if (!isStillShown()) return false;
     comments.hideLoading();
     comments.render(answer);

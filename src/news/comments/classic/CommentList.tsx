@@ -1,4 +1,4 @@
-import { Fragment, useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { linkStore } from '../../../core/links/LinkStore';
 import type { Comment } from '../../../core/records/comment';
 import { authMgr } from '../../../core/session/authMgr';
@@ -8,19 +8,25 @@ import { Loader } from '../../../toolkit/loader/Loader';
 import { getDisplayAuthor } from '../../post/getDisplayAuthor';
 import { CommentEntry } from '../CommentEntry';
 import { CommentForm } from '../CommentForm';
+import { CommentModel } from '../CommentModel';
 import { LoadMoreButton } from '../LoadMoreButton';
 import { ParentNote } from '../ParentNote';
 import type { CommentThread } from './CommentThread';
 import { loadMore } from './loadComments';
 import { ThreadHost } from './ThreadHost';
 
+interface CommentListProps {
+  thread: CommentThread;
+  /** The comments answer one that is hidden. */
+  isBelowHidden?: boolean;
+}
+
 /** The comments of a list with their replies, the way to more of them, and the form for a new one. */
-export function CommentList({ thread }: { thread: CommentThread }) {
+export function CommentList({ thread, isBelowHidden = false }: CommentListProps) {
   const { options, isAscending } = thread;
   const [state] = useObservableValue(thread.state);
-  const host = useMemo(() => new ThreadHost(thread), [thread]);
+  const host = useMemo(() => new ThreadHost(thread, isBelowHidden), [thread, isBelowHidden]);
   const mayWrite = options.showComposeForm && authMgr.hasRight('CREATE', options.rights ?? []);
-  const height = options.isReplyThread ? 60 : 80;
   const moreButton = options.showLoadMoreButton && (
     <LoadMoreButton
       listID={options.parentID ?? ''}
@@ -34,35 +40,17 @@ export function CommentList({ thread }: { thread: CommentThread }) {
   const spinner = state.isLoading && <Loader asRelative className="comments-loader" />;
 
   const showComment = (comment: Comment) => {
-    const { id, parent } = comment;
+    const { id } = comment;
     if (state.deletedIDs.has(id)) return <DeletedComment key={id} comment={comment} />;
-    const replies = state.replies.get(id);
-    const form = state.editedID === id && (
-      <CommentForm
-        parentID={id}
-        edited={comment}
-        defaultHeight={height}
-        accessorLink={linkStore.getAction(parent, 'accessors') ?? options.accessorLink}
-        send={(written) => host.update(id, written)}
-        onCancel={() => host.cancelEdit(comment)}
-      />
-    );
+    const isEdited = state.editedID === id;
     return (
-      <Fragment key={id}>
-        <CommentEntry
-          comment={comment}
-          host={host}
-          form={form}
-          parentNote={options.showParentPost && parent && <ParentNote comment={comment} />}
-        />
-        {replies && (
-          <div className="comment-replies">
-            <section className="comments-section sort-asc">
-              <CommentList thread={replies} />
-            </section>
-          </div>
-        )}
-      </Fragment>
+      <ListedComment
+        key={id}
+        comment={comment}
+        replies={state.replies.get(id)}
+        isEdited={isEdited}
+        {...{ thread, host }}
+      />
     );
   };
   return (
@@ -80,7 +68,7 @@ export function CommentList({ thread }: { thread: CommentThread }) {
         <CommentForm
           parentID={options.parentID ?? ''}
           isReply={options.isReplyThread}
-          defaultHeight={height}
+          defaultHeight={getFormHeight(thread)}
           accessorLink={options.accessorLink}
           send={host.create}
           fieldRef={(field) => {
@@ -91,6 +79,51 @@ export function CommentList({ thread }: { thread: CommentThread }) {
     </>
   );
 }
+
+const getFormHeight = ({ options }: CommentThread) => (options.isReplyThread ? 60 : 80);
+
+interface ListedCommentProps {
+  comment: Comment;
+  thread: CommentThread;
+  host: ThreadHost;
+  /** The list of answers, if there is one. */
+  replies?: CommentThread;
+  isEdited: boolean;
+}
+
+/** A comment with its answers. It is drawn again when one of its properties has changed, not whenever the list has. */
+const ListedComment = memo(function ListedComment(props: ListedCommentProps) {
+  const { comment, thread, host, replies, isEdited } = props;
+  const { id, parent } = comment;
+  const { accessorLink, showParentPost } = thread.options;
+  const form = isEdited && (
+    <CommentForm
+      parentID={id}
+      edited={comment}
+      defaultHeight={getFormHeight(thread)}
+      accessorLink={linkStore.getAction(parent, 'accessors') ?? accessorLink}
+      send={(written) => host.update(id, written)}
+      onCancel={() => host.cancelEdit(comment)}
+    />
+  );
+  return (
+    <>
+      <CommentEntry
+        comment={comment}
+        host={host}
+        form={form}
+        parentNote={showParentPost && parent && <ParentNote comment={comment} />}
+      />
+      {replies && (
+        <div className="comment-replies">
+          <section className="comments-section sort-asc">
+            <CommentList thread={replies} isBelowHidden={!new CommentModel(comment).isPublished} />
+          </section>
+        </div>
+      )}
+    </>
+  );
+});
 
 /** Keeps the place of a comment that was deleted here. */
 function DeletedComment({ comment }: { comment: Comment }) {

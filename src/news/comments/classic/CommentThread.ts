@@ -54,6 +54,8 @@ export class CommentThread {
   composeField: HTMLTextAreaElement | null = null;
   /** Comments written here, which `offset` counts already. */
   private readonly writtenIDs = new Set<string>();
+  /** The end of what is being loaded. */
+  private lastTurn: Promise<unknown> = Promise.resolve();
 
   readonly options: CommentListOptions;
 
@@ -104,6 +106,13 @@ export class CommentThread {
     for (const thread of replies.values()) thread.updateAuthor(user);
   }
 
+  /** Loads more once all is there that was asked for before: two who ask at the same time would get the same page. */
+  inTurn<Result>(load: () => Promise<Result>): Promise<Result> {
+    const turn = this.lastTurn.then(load);
+    this.lastTurn = turn.catch(() => {});
+    return turn;
+  }
+
   /** Adds a page, which the server sends with the newest comment first. One that doesn't count them all is the last. */
   addPage(page?: Partial<PagedList<Comment>> | null): void {
     const { data = [], total = this.state.get().offset + data.length } = page ?? {};
@@ -114,7 +123,7 @@ export class CommentThread {
     const counted = data.filter((comment) => !this.writtenIDs.has(comment?.id)).length;
     this.add(data);
     this.change({ total, offset: this.state.get().offset + counted });
-    if (this.options.showLoadMoreButton && this.hasMore()) this.change({ offersMore: true });
+    this.change({ offersMore: Boolean(this.options.showLoadMoreButton) && this.hasMore() });
   }
 
   /** Adds comments that aren't shown yet; the first may have its own end of the list, the others follow the order. */

@@ -163,6 +163,17 @@ test('a reply to a hidden comment can only be deleted', () => {
   expect(find('.comment-replies .comment').className).toBe('comment can-delete');
 });
 
+test('once a comment is hidden, its replies can only be deleted', () => {
+  const reply = comment('reply', { ...mine, published: 'today', links: links('unpublish', 'delete') });
+  const answered = comment('c1', { published: 'today', comments: { data: [reply], total: 1 } });
+  const list = show();
+  list.render({ data: [answered], total: 1 });
+  const read = () => find('.comment-replies .comment').className;
+  expect(read()).toBe('comment can-edit can-unpublish can-delete');
+  list.renderComment([{ ...answered, published: null }], 0, false, true);
+  expect(read()).toBe('comment can-delete');
+});
+
 test('a reply is hidden by the link of that name, and counts for the post', async () => {
   const reply = comment('reply', { published: 'today', links: links('publish', 'unpublish') });
   const server = fakeServer(() => ({ body: { ...reply, links: links('publish') } }));

@@ -16,7 +16,7 @@ import { IconGlyph } from '../../../toolkit/icons/IconGlyph';
 import { CommentList } from './CommentList';
 import type { CommentsRendererOptions } from './CommentsRendererOptions';
 import { CommentThread } from './CommentThread';
-import { loadMore, showFailure } from './loadComments';
+import { findReply, showFailure } from './loadComments';
 import '../comments.css';
 
 /** Shows the comments of a post, or those of a user, page by page, and lets people write and answer them. */
@@ -94,15 +94,19 @@ export class CommentsRenderer {
     return this.thread.get(id) !== undefined;
   }
 
+  /** Loads more comments once all are there that were asked for before, unless the list has ended by then. */
+  inTurn(load: () => Promise<void>): Promise<void> {
+    const { thread } = this;
+    return thread.inTurn(async () => {
+      if (this.thread === thread) await load();
+    });
+  }
+
   /** Loads the answers to a comment until that one is there. */
   async loadReply(commentID: string | undefined, id: string): Promise<void> {
     const comment = this.thread.get(commentID);
     const replies = comment && this.thread.openReplies(comment);
-    let offset = -1;
-    while (replies && !replies.get(id) && replies.hasMore() && replies.state.get().offset !== offset) {
-      offset = replies.state.get().offset;
-      await loadMore(replies);
-    }
+    await replies?.inTurn(() => findReply(replies, id));
     // Draws it before the promise resolves, for callers that look for it on the page.
     this.update(() => {});
   }

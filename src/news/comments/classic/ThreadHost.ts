@@ -15,7 +15,11 @@ export class ThreadHost implements CommentHost {
   /** Replies are comments on the post, too, so the owner of the whole list hears of them. */
   private readonly owner: CommentListOptions;
 
-  constructor(private readonly thread: CommentThread) {
+  constructor(
+    private readonly thread: CommentThread,
+    /** The comments answer one that is hidden. */
+    private readonly isBelowHidden: boolean,
+  ) {
     this.owner = (thread.outer ?? thread).options;
   }
 
@@ -28,13 +32,11 @@ export class ThreadHost implements CommentHost {
   }
 
   offers(action: CommentAction, comment: CommentModel): boolean {
-    const { outer, options } = this.thread;
+    const { options } = this.thread;
     if (!options.showActions?.[action]) return false;
     if (action === 'reply') return !options.isReplyThread;
-    const answered = outer?.get(options.parentID);
-    const isBelowHidden = answered !== undefined && !new CommentModel(answered).isPublished;
-    if (action === 'edit') return comment.isPublished && !isBelowHidden;
-    return !isBelowHidden || (action !== 'publish' && action !== 'unpublish');
+    if (action === 'edit') return comment.isPublished && !this.isBelowHidden;
+    return !this.isBelowHidden || (action !== 'publish' && action !== 'unpublish');
   }
 
   get(id: string): Comment | undefined {
