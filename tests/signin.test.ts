@@ -1,5 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { endSession } from './harness/endSession';
+import { findPerson } from './harness/findPerson';
+import { holdBack } from './harness/holdBack';
 import { signIn } from './harness/signIn';
 import { type App, startApp } from './harness/startApp';
 
@@ -51,6 +54,20 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     expect(traces).not.toMatch(/good-(evening|morning)/);
   });
 
+  test('who signs on after a session has ended finds the news', async () => {
+    const page = await app.open('/', { as: 'ada', size });
+    const post = page.locator('.news-feed-post[data-post-id]').first();
+    await post.waitFor();
+    await endSession(app, page);
+    const { id } = app.sessions.start(findPerson(app.world, 'ada'));
+    const letMenuCome = await holdBack(page, /api\/menu$/);
+    await page.goto(`${app.address}/?sessionID=${id}`);
+    await page.waitForFunction(() => document.documentElement.matches('.loggedin'));
+    letMenuCome();
+    await post.waitFor();
+    expect(await page.locator('body').innerText()).not.toContain('You are signed out');
+  });
+
   test('a recovery code leads to a new password', async () => {
     const page = await app.open('/', { size });
     await nameField(page).fill('erik');
@@ -91,8 +108,6 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     await signIn(page, 'ada');
     await waitForUser(page);
     await page.evaluate(() => void window.vel.api.logout('test'));
-    // The client starts again. Before, what has failed meanwhile can show the sign-in for a moment.
-    await page.waitForFunction(() => !document.documentElement.matches('.loggedin'));
     await nameField(page).waitFor();
     expect(await nameField(page).inputValue()).toBe('');
     expect(await readStorage(page)).not.toContain('Okafor');

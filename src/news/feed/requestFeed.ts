@@ -23,9 +23,10 @@ export function prepareFeed(menuItemID: string, feedType: FeedType): PendingCall
 /** Whether a news page is there that waits for the feed and will show it. */
 export const isFeedAwaited = (): boolean => prepared === undefined;
 
-/** The first page of a feed: the one that was asked for early, else a new one. */
+/** The first page of a feed: the one that was asked for early, unless that has failed, else a new one. */
 export function requestFeed(menuItemID: string, feedType: FeedType): PendingCall<FeedAnswer> {
   const early = prepared;
   prepared = undefined;
-  return early?.key === keyOf(menuItemID, feedType) ? early.call : load(menuItemID, feedType);
+  const isUseful = early?.key === keyOf(menuItemID, feedType) && early.call.state() !== 'rejected';
+  return isUseful ? early.call : load(menuItemID, feedType);
 }

@@ -25,6 +25,7 @@ async function showNews(path: string, menuItemID: string): Promise<void> {
   const guess: MenuNode = { id: menuItemID, feedTypes: ['dashboard', 'posts'] };
   const feedType = chooseFeedType(authMgr.getMenuItem(menuItemID) ?? guess);
   const feed = prepareFeed(menuItemID, feedType);
+  surePath.fail(() => feed.abort());
   try {
     const [{ showFirstLook }, answer, rightPath] = await Promise.all([
       import('./showFirstLook'),

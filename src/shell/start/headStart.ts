@@ -53,7 +53,12 @@ function begin(): void {
   const isAtHome = window.location.pathname === '/';
   const menu = api.call<MenuNode>('menu');
   begun = api.discover().map(async (session) => {
-    if (!session.user) return session;
+    if (!session.user) {
+      // Its refusal would come to whoever signs in now.
+      menu.abort();
+      surePath.reject();
+      return session;
+    }
     // Without this menu the navigation asks for one itself.
     await menu.then(authMgr.overwriteMenu, () => {});
     const home = getHomeLink();
