@@ -6,6 +6,7 @@ import { vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
 import { restartClient } from '../session/keepOverRestart';
 import { leaveRecord } from '../session/sessionRecord';
+import { getRuntime } from '../slots/runtimeSlot';
 
 /** A client that is still starting needs no restart to follow a new session. */
 const isRunning = () => document.documentElement.matches('.loggedin, .loggedout');
@@ -52,9 +53,18 @@ export function forgetSession(): void {
   leaveRecord();
 }
 
+/** Takes the page out of use until the client starts again, for the server may take its time to send it. */
+export function closePage(): void {
+  document.documentElement.hidden = true;
+  // With a cookie, what is still to be sent would now come from somebody else.
+  getRuntime().fetch = () => new Promise(() => {});
+}
+
 /** Starts the client again without the session that its user has ended. */
 export function leaveSession(): void {
   forgetSession();
+  // The phone app can't start again without a connection.
+  if (!vel.native) closePage();
   goToEntrance();
-  vel.reload();
+  restartClient();
 }

@@ -2,6 +2,7 @@ import { type Action, type BrowserHistory, createBrowserHistory } from 'history'
 import { callAll } from '../events/Emitter';
 import { vel } from '../root/vel';
 import { isPrivilegedArea } from '../session/area';
+import { isClientRestarting } from '../session/keepOverRestart';
 import type { NavigationData } from './PageObject';
 
 export type AddressChange = `${Action}`;
@@ -49,6 +50,8 @@ function whenArrived(act: () => void): void {
 }
 
 function step(count: number): void {
+  // The browser would drop the restart.
+  if (isClientRestarting()) return;
   const { go } = entries();
   isStepping = true;
   const arrive = () => {

@@ -4,6 +4,7 @@ import { menuApi } from '../requests/clients/MenuApi';
 import { HttpStatusError } from '../requests/errors';
 import { type OpenDialog, vel } from '../root/vel';
 import { authMgr } from '../session/authMgr';
+import { restartClient } from '../session/keepOverRestart';
 import { sessionEvents } from '../session/sessionEvents';
 import { markAddress } from './browserHistory';
 import { addDialog, addPanel } from './layers';
@@ -298,3 +299,13 @@ test.each(['//evil.example/a', '/\\evil.example/a', 'https://evil.example/a'])(
     expect(window.location.host).toBe('localhost:3000');
   },
 );
+
+/** Comes last, for the client doesn't go on after it. */
+test('nothing steps back once the client is starting again, or the browser would drop the restart', async () => {
+  vel.reload = vi.fn();
+  await open('/news');
+  restartClient();
+  nav.historyBack();
+  await settle();
+  expect(window.location.pathname).toBe('/news');
+});

@@ -1,15 +1,11 @@
-import { goToEntrance } from '../../core/api/restart';
+import { closePage, goToEntrance } from '../../core/api/restart';
 import { restartClient } from '../../core/session/keepOverRestart';
 import { isUserGone, leaveRecord } from '../../core/session/sessionRecord';
-import { getRuntime } from '../../core/slots/runtimeSlot';
 
 /** Starts again at the entrance. What was written on the page comes back for its writer only. */
 export function leavePage(): void {
-  // The server may take its time to send the client again.
-  document.documentElement.hidden = true;
+  closePage();
   leaveRecord();
-  // With a cookie, what is still to be sent would now come from somebody else.
-  getRuntime().fetch = () => new Promise(() => {});
   goToEntrance();
   restartClient();
 }
