@@ -14,6 +14,7 @@ const session = { sessionID: 'session-1', csrfToken: 'csrf-1', user: ada };
 beforeEach(() => {
   vel.reload = vi.fn();
   document.documentElement.className = '';
+  document.documentElement.hidden = false;
   authMgr._applySessionInfo({});
 });
 
@@ -65,6 +66,18 @@ it('follows what the server says of the session, unless it is only to be looked 
   expect(authMgr.hasUser()).toBe(false);
 });
 
+it('goes on with the session with which its user has signed in again in another window', async () => {
+  authMgr._applySessionInfo(session);
+  const next = { ...session, sessionID: 'session-2' };
+  storageMgr.setItem('sessionInfo', next);
+  const answers = [{}, next, {}];
+  fakeServer(() => ({ body: answers.shift() }));
+  await discover();
+  expect([authMgr.getUserId(), authMgr.getSessionID()]).toEqual(['ada', 'session-2']);
+  await discover();
+  expect(authMgr.hasUser()).toBe(false);
+});
+
 it('leaves the app when the session has ended, and only then', async () => {
   window.history.replaceState(null, '', '/settings/account');
   authMgr._applySessionInfo(session);
@@ -77,6 +90,8 @@ it('leaves the app when the session has ended, and only then', async () => {
   expect(authMgr.hasUser()).toBe(false);
   expect(window.location.pathname).toBe('/');
   expect(vel.reload).toHaveBeenCalledOnce();
+  // What somebody types before the new client is there would be lost.
+  expect(document.documentElement.hidden).toBe(true);
 });
 
 it.each([

@@ -15,11 +15,19 @@ export interface DiscoverParams {
   skipToken?: boolean;
 }
 
-/** Asks the server for the session, its user and branch; with a `sessionID` the client enters that session. */
+/**
+ * Asks the server for the session, its user and branch; with a `sessionID` the client enters that session. When the
+ * client's own has ended and its user has signed in again in another window, it goes on with that one.
+ */
 export function discover(params: DiscoverParams = {}, options: CallOptions = {}): PendingCall<SessionInfo> {
   const { sessionID } = params;
+  const before = authMgr.getSessionID();
   const request = { ...options, apiPath: 'auth/', skipSession: Boolean(sessionID) };
   return call<SessionInfo>('discover', params, request).map((answer) => {
+    if (!answer.user && !sessionID && authMgr.hasUser()) {
+      authMgr.followSignIn();
+      if (authMgr.getSessionID() !== before) return discover(params, options);
+    }
     if (options.sessionProcessing === false) return answer;
     takeSession(answer);
     if (sessionID) restartWithSession();

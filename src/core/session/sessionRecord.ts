@@ -25,6 +25,7 @@ let record: SessionRecord = {};
 let isLeft = false;
 /** Whose session, or begun sign-in, this window has put into the storage. */
 let storedUserID: string | undefined;
+let hasFollowed = false;
 
 /** The running session: the temporary one while there is one. */
 export function getSessionInfo(): SessionRecord {
@@ -74,13 +75,18 @@ export function changeIdentity(change: Identity): void {
   else changeRecord({ ...record, ...change });
 }
 
-/** Takes over the session with which the same user has signed in again in another window; false when there is none. */
+/**
+ * Takes over the session with which the same user has signed in again in another window. Tells whether that has ever
+ * happened, for calls that were on their way are refused all the same.
+ */
 export function followSignIn(): boolean {
   const { sessionID, csrfToken, user } = readStored();
   const running = getSessionInfo();
-  if (!sessionID || sessionID === running.sessionID || user?.id !== running.user?.id) return false;
-  changeIdentity({ sessionID, csrfToken, user: running.user });
-  return true;
+  if (sessionID && sessionID !== running.sessionID && user?.id === running.user?.id) {
+    changeIdentity({ sessionID, csrfToken, user: running.user });
+    hasFollowed = true;
+  }
+  return hasFollowed;
 }
 
 /** Brings the branch's feature flags up to date: those of the session, else those that the app was delivered with. */

@@ -19,17 +19,13 @@ const handlers = [
 /** For failures that don't stem from a call. */
 const noCall: CallContext = { callParams: { apiMethodName: '' } };
 
-/** Whether the user has signed in again elsewhere; calls that were on their way then are refused all the same. */
-let hasNewSession = false;
-
 /** Every failed call comes here first: some failures are no errors for the caller but demands on the user. */
 export const errorMgr = {
   /** Deals with the failure, or leaves it to the caller. */
   handleError(error: ApiError, context: CallContext = noCall): Handled {
     if (error.csrfToken) authMgr.setCsrfToken(error.csrfToken);
     if (error.type === 'NotLoggedInException') {
-      hasNewSession = authMgr.followSignIn() || hasNewSession;
-      if (hasNewSession && !context.callParams.isRepeated)
+      if (authMgr.followSignIn() && !context.callParams.isRepeated)
         return blockAndResumeIfPossible(Promise.resolve(), context);
       error.isAsked = offerSignIn();
     }
