@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { hotkeys } from '../../core/dom/hotkeys';
 import { type ApiError, isAborted } from '../../core/errors/ApiError';
 import type { Conversation } from '../../core/records/conversation';
@@ -7,8 +7,9 @@ import { useTranslate } from '../../core/slots/i18nSlot';
 import { Loader } from '../../toolkit/loader/Loader';
 import { useChanges } from '../ChangingState';
 import { hasReaders } from '../records/conversations';
-import type { Draft } from './drafts';
-import { FileField, isPicture } from './FileField';
+import type { Draft } from './Draft';
+import { FileField } from './FileField';
+import { isPicture } from './FilePreviews';
 import { sendDraft } from './sendDraft';
 import { tellFailure } from './tellFailure';
 import './composer.css';
@@ -29,7 +30,8 @@ const texts = 'widget.chat.conversation.compose';
 export function ComposeArea({ conversation, draft, field, isOver, onFailure }: ComposeAreaProps) {
   const translate = useTranslate();
   useChanges(draft);
-  const { text, file, isSending, isComplete } = draft;
+  const { text, isSending, isComplete } = draft;
+  useSteadyCaret(field, text);
   const canWrite = Boolean(conversation && hasReaders(conversation)) && !isOver;
 
   const send = () => {
@@ -44,7 +46,8 @@ export function ComposeArea({ conversation, draft, field, isOver, onFailure }: C
   };
   const key = useSendKey(field, send);
 
-  const preview = file && (isPicture(file) ? 'has-preview' : 'no-preview');
+  const files = [...draft.files, ...draft.outgoing.flatMap(({ file }) => file ?? [])];
+  const preview = files.length > 0 && (files.some(isPicture) ? 'has-preview' : 'no-preview');
   return (
     <div className={['compose-area', preview].filter(Boolean).join(' ')}>
       {isOver && (
@@ -54,7 +57,7 @@ export function ComposeArea({ conversation, draft, field, isOver, onFailure }: C
       )}
       <div className="compose-area-wrapper">
         <div className="preview-wrapper">
-          <FileField draft={draft} isDisabled={!canWrite || isSending} />
+          <FileField draft={draft} isDisabled={!canWrite} />
         </div>
         <div className="input-group textarea light" data-text={text}>
           <textarea
@@ -65,7 +68,7 @@ export function ComposeArea({ conversation, draft, field, isOver, onFailure }: C
             aria-label={translate(`${texts}.aria.label`)}
             value={text}
             // A disabled field would lose the focus.
-            readOnly={isSending || isOver}
+            readOnly={isOver}
             disabled={!canWrite && !isOver}
             onChange={({ currentTarget }) => draft.change({ text: currentTarget.value })}
           />
@@ -74,7 +77,7 @@ export function ComposeArea({ conversation, draft, field, isOver, onFailure }: C
           type="button"
           className="send"
           title={key && translate(`${texts}.send.${key}`)}
-          disabled={!canWrite || isSending || !isComplete}
+          disabled={!canWrite || !isComplete}
           onClick={send}
           // A tap on the button leaves the focus in the field, and with it the phone's keyboard on the screen.
           onMouseDown={(event) => event.preventDefault()}
@@ -99,4 +102,17 @@ function useSendKey(field: RefObject<HTMLTextAreaElement | null>, send: () => vo
     return () => hotkeys.remove(hotkey);
   }, [key, field]);
   return key;
+}
+
+/** Keeps the caret where somebody is writing while words come back above it, or go because they have arrived. */
+function useSteadyCaret(field: RefObject<HTMLTextAreaElement | null>, text: string): void {
+  // As it is until the new text gets there. What has just been typed is there already.
+  const { value = text, selectionStart = 0, selectionEnd = 0 } = field.current ?? {};
+  useLayoutEffect(() => {
+    const { current: input } = field;
+    // Elsewhere, it would take the focus in some browsers.
+    if (value === text || document.activeElement !== input) return;
+    const shift = text.length - value.length;
+    input?.setSelectionRange(Math.max(0, selectionStart + shift), Math.max(0, selectionEnd + shift));
+  });
 }

@@ -2,59 +2,31 @@ import { cacheMgr } from '../../core/cache/cacheMgr';
 import { protectFiles, protectUnsent } from '../../core/navigation/renewClient';
 import type { Conversation } from '../../core/records/conversation';
 import { keepOverRestart } from '../../core/session/keepOverRestart';
-import { ChangingState } from '../ChangingState';
 import { isListed } from '../records/conversations';
-import type { LostMessage, Written } from './lostMessage';
+import { Draft, joinTexts } from './Draft';
 
-let begun = 0;
-
-/** What somebody is writing in a conversation. It outlives the view, and is there until it has been sent. */
-export class Draft extends ChangingState implements Written {
-  /** Tells its field from others, also when it moves to another conversation. */
-  readonly key = begun++;
-  text = '';
-  file: Written['file'] = null;
-  /** There while it is being sent; gives that up. */
-  sending?: AbortController;
-  /** Was sent from here, and nobody knows yet whether it has arrived. */
-  lost?: LostMessage;
-
-  get isSending(): boolean {
-    return this.sending !== undefined;
-  }
-
-  get isEmpty(): boolean {
-    return !this.text && !this.file;
-  }
-
-  /** Blanks alone are worth sending only beside a file. */
-  get isComplete(): boolean {
-    return Boolean(this.file ?? this.text.trim());
-  }
-
-  change(written: Partial<Pick<Draft, 'text' | 'file' | 'sending' | 'lost'>>): void {
-    Object.assign(this, written);
-    this.noteChange();
-  }
-}
-
+/** By conversation. They outlive its view, and are there until they have been sent. */
 const drafts = new Map<string, Draft>();
 protectUnsent({
   get size() {
-    return [...drafts.values()].filter(({ text }) => text).length;
+    return [...drafts.values()].filter((draft) => draft.getUnsent().text).length;
   },
 });
 protectFiles({
   get size() {
-    return [...drafts.values()].filter(({ file }) => file).length;
+    return [...drafts.values()].filter((draft) => draft.getUnsent().files.length).length;
   },
 });
 
-/** A conversation that begins with the text is known here alone, so it is kept, too. */
+/**
+ * Nobody hears the answer to what is on its way when the client starts again, so that comes back into the field. A
+ * conversation that begins with the text is known here alone, so it is kept, too.
+ */
 const restore = keepOverRestart('unsentMessages', () =>
   [...drafts]
-    .filter(([, { text }]) => text)
-    .map(([place, { text, lost }]) => {
+    .map(([place, draft]) => ({ place, ...draft.getUnsent() }))
+    .filter(({ text }) => text)
+    .map(({ place, text, lost }) => {
       const [installationID, id] = place.split(' ');
       const conversation = cacheMgr.getConversation(id, installationID);
       return { place, text, lost, begun: conversation && !isListed(conversation) ? conversation : undefined };
@@ -84,13 +56,15 @@ export function moveDraft(from: Conversation, to: Conversation): void {
   const draft = getDraft(from);
   const there = getDraft(to);
   drafts.delete(getPlace(from));
-  if (there.isEmpty) drafts.set(getPlace(to), draft);
-  else if (!draft.isSending) {
-    there.change({
-      text: [there.text, draft.text].filter(Boolean).join('\n'),
-      file: there.file ?? draft.file,
-    });
-  }
+  // The field in use stays, unless something can come back into the other one.
+  const kept = there.isSending ? there : draft;
+  drafts.set(getPlace(to), kept);
+  if (there.isEmpty) return;
+  kept.change({
+    text: joinTexts(there.text, draft.text),
+    files: [...there.files, ...draft.files],
+    lost: there.lost,
+  });
 }
 
 /** Drops what can't be sent any more. */

@@ -4,10 +4,13 @@ import { foldBlanks, getEarliestTime } from '../../core/requests/lostAnswer';
 import { getPartKind, getParts, getPartText } from '../records/messageParts';
 import { isOwn } from '../records/messages';
 
+/** From the browser, or from the phone app. */
+export type ChosenFile = File | NativeFile;
+
+/** One message, as it is sent. */
 export interface Written {
   text: string;
-  /** From the browser, or from the phone app. */
-  file: File | NativeFile | null;
+  file: ChosenFile | null;
 }
 
 /** A message that was sent without an answer: the server may have it or not. */

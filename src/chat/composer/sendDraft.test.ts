@@ -65,7 +65,7 @@ test.each<[string, string, { text: string; file?: File | NativeFile }, unknown[]
   ],
 ])('the server gets %s', async (_, id, written, fields) => {
   const server = fakeServer(() => ({ body: id === 'c' ? { data: [sent] } : direct('c2') }));
-  getDraft(direct(id)).change(written);
+  getDraft(direct(id)).change({ text: written.text, files: written.file ? [written.file] : [] });
   await sendDraft(direct(id));
   expect(readForm(server.requests[0].body)).toEqual(fields);
   expect(getDraft(direct(id)).isEmpty).toBe(true);
@@ -78,27 +78,52 @@ test('a message has arrived also where its answer does not repeat it', async () 
   expect(getDraft(direct('c')).isEmpty).toBe(true);
 });
 
-test('a message on its way is sent once, and what comes meanwhile waits in the conversation that has begun', async () => {
-  const server = fakeServer(() => ({ body: direct('c') }));
-  const announced = vi.fn();
-  const stop = outbox.on('sent', announced);
+test('who goes on writing while a conversation begins sends the next message there, in its order', async () => {
+  const server = fakeServer(() => ({ body: { ...direct('c'), data: [sent] } }));
+  const announced: string[] = [];
+  const stop = outbox.on('sent', ({ id }) => announced.push(id));
   const draft = getDraft(direct('new-ada'));
-  draft.change({ text: 'Hi', file: photo });
+  draft.change({ text: 'Hi', files: [photo] });
   const sending = [sendDraft(direct('new-ada')), sendDraft(direct('new-ada'))];
-  draft.change({ file: nativePhoto });
+  expect(draft).toMatchObject({ text: '', files: [], isSending: true });
+  draft.change({ text: 'And more' });
+  sending.push(sendDraft(direct('new-ada')));
+  draft.change({ text: 'Half a', files: [nativePhoto] });
   moveDraft(direct('new-ada'), direct('c'));
   await Promise.all(sending);
   stop();
-  expect([server.requests.length, announced.mock.calls.length]).toEqual([1, 1]);
-  expect(getDraft(direct('c'))).toMatchObject({ text: '', file: nativePhoto, isSending: false });
+  expect(server.requests.map(({ body }) => readForm(body)[0])).toEqual([
+    ['message', 'hall.png'],
+    ['message', 'And more'],
+  ]);
+  expect(server.requests[1].path).toContain('/c/');
+  expect(announced).toEqual(['c', 'c']);
+  expect(getDraft(direct('c'))).toMatchObject({ text: 'Half a', files: [nativePhoto], isSending: false });
 });
 
-test('what could not be sent stays written', async () => {
+test('what could not be sent comes back above what was written since, and goes by one press', async () => {
   fakeServer(() => ({ status: 403, body: { type: 'AccessDeniedException' } }));
   const draft = getDraft(direct('c'));
-  draft.change({ text: 'Hi', file: photo });
-  await expect(sendDraft(direct('c'))).rejects.toMatchObject({ type: 'AccessDeniedException' });
-  expect(draft).toMatchObject({ text: 'Hi', file: photo, isSending: false });
+  const press = (text: string, files: File[]) => {
+    draft.change({ text, files });
+    return sendDraft(direct('c'));
+  };
+  const sending = press('Hi', [photo]);
+  const second = new File(['x'], 'door.png', { type: 'image/png' });
+  await press('Look', [second]);
+  draft.change({ text: 'Half a' });
+  await expect(sending).rejects.toMatchObject({ type: 'AccessDeniedException' });
+  expect(draft).toMatchObject({ text: 'Hi\nLook\nHalf a', files: [photo, second], isSending: false });
+
+  const server = fakeServer(() => ({ body: { data: [sent] } }));
+  await sendDraft(direct('c'));
+  expect(server.requests.map(({ body }) => readForm(body))).toEqual([
+    [
+      ['message', 'hall.png'],
+      ['message', 'Hi\nLook\nHalf a'],
+    ],
+    [['message', 'door.png']],
+  ]);
 });
 
 const sentNow = (text: string) => ({
@@ -146,13 +171,50 @@ test.each<[string, string, string, string, string]>([
 });
 
 test.each([
+  ['has arrived', 'Hi', 'POST GET POST', ['And more']],
+  ['is missing', '', 'POST GET POST POST', ['Hi', 'And more']],
+])(
+  'after an error of the server, a message that %s is looked for once, and what was written since follows',
+  async (_, there, methods, arrived) => {
+    let hasFailed = false;
+    const server = fakeServer(({ method }) => {
+      if (method === 'GET') return { body: { messages: { data: [sentNow(there)] } } };
+      if (hasFailed) return { body: { data: [sent] } };
+      hasFailed = true;
+      return { status: 500, body: { type: 'InternalServerException' } };
+    });
+    const draft = getDraft(direct('c'));
+    draft.change({ text: 'Hi' });
+    const sending = sendDraft(direct('c'));
+    draft.change({ text: 'And more' });
+    await expect(sending).rejects.toMatchObject({ type: 'InternalServerException' });
+    expect(draft.text).toBe('Hi\nAnd more');
+    await sendDraft(direct('c'));
+    expect(server.requests.map(({ method }) => method).join(' ')).toBe(methods);
+    const later = server.requests.filter(({ method }) => method === 'POST').slice(1);
+    expect(later.map(({ body }) => readForm(body)[0])).toEqual(arrived.map((text) => ['message', text]));
+  },
+);
+
+test('words written below a message that has arrived after all stay', async () => {
+  fakeServer(() => ({ status: 502 }));
+  const draft = getDraft(direct('c'));
+  draft.change({ text: 'Hi' });
+  const sending = sendDraft(direct('c'));
+  draft.change({ text: 'And mo' });
+  await expect(sending).rejects.toMatchObject({ type: 'req-abort-server-down' });
+  settleDraft({ ...direct('c'), messages: { data: [sentNow('Hi')] } });
+  expect(draft.text).toBe('And mo');
+});
+
+test.each([
   ['the same photo has arrived', 'hall.png', 1, true],
   ['another one comes from the phone', 'IMG_1.png', 1, false],
   ['another one of that name comes from the phone', 'hall.png', 2, false],
 ])('a photo without an answer: %s', async (_, name, bytes, isGone) => {
   fakeServer(() => ({ status: 502 }));
   const draft = getDraft(direct('c'));
-  draft.change({ file: photo });
+  draft.change({ files: [photo] });
   await expect(sendDraft(direct('c'))).rejects.toMatchObject({ type: 'req-abort-server-down' });
   const attachment = { name, resourceInfo: { url: '/photo', bytes } };
   const message = { ...sentNow(''), parts: [{ mimeType: 'image/png', attachment }] };
@@ -163,9 +225,9 @@ test.each([
 test('a file that hangs on its way can be given up, and stays with its words', async () => {
   fakeServer(() => new Promise(() => {}));
   const draft = getDraft(direct('c'));
-  draft.change({ text: 'Look', file: photo });
+  draft.change({ text: 'Look', files: [photo] });
   const sending = sendDraft(direct('c'));
-  draft.sending?.abort();
+  draft.giveUp(draft.outgoing[0]);
   await expect(sending).rejects.toMatchObject({ type: 'req-abort-by-user' });
-  expect(draft).toMatchObject({ text: 'Look', file: photo, isSending: false });
+  expect(draft).toMatchObject({ text: 'Look', files: [photo], isSending: false });
 });

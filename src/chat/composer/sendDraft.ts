@@ -2,14 +2,16 @@ import { api } from '../../core/api/api';
 import type { FormFields } from '../../core/api/formBody';
 import type { PendingCall } from '../../core/api/PendingCall';
 import type { NativeFile } from '../../core/bridge/nativeBridge';
+import { cacheMgr } from '../../core/cache/cacheMgr';
 import { isAborted } from '../../core/errors/ApiError';
 import { Emitter } from '../../core/events/Emitter';
 import type { Conversation } from '../../core/records/conversation';
-import { endWith, findLost, isAnswerLost, waitForAnswer } from '../../core/requests/lostAnswer';
+import { endWith, findLost, getLostTime, waitForAnswer } from '../../core/requests/lostAnswer';
 import { getPartnerID, isTemporary, renewConversation } from '../records/conversations';
 import { findEarlierConversation } from '../records/findEarlierConversation';
 import { keepSentMessages } from '../records/messages';
-import { type Draft, getDraft } from './drafts';
+import type { Outgoing } from './Draft';
+import { getDraft } from './drafts';
 import { hasArrived, type LostMessage, noteAttempt, type Written } from './lostMessage';
 
 /** A film takes its time on the way. */
@@ -19,51 +21,55 @@ const FILE_LIMIT_MS = 15 * 60_000;
 export const outbox = new Emitter<{ sent: Conversation }>();
 
 /**
- * Sends what is written in a conversation, unless it is on its way already. Nobody needs to wait for it. What can't be
- * sent stays written. If nobody knows whether it was, the next try looks for it first.
+ * Sends what is written in a conversation, after what is on its way there already. Nobody needs to wait for it. What can't
+ * be sent comes back into its field, with all that was to follow it. If nobody knows whether it was sent, the next try
+ * looks for it first.
  */
 export async function sendDraft(conversation: Conversation): Promise<void> {
   const draft = getDraft(conversation);
-  if (draft.isSending || !draft.isComplete) return;
-  const { text, file } = draft;
-  const sending = new AbortController();
-  const earlier = isUnchanged(draft) ? draft.lost : undefined;
-  draft.change({ sending });
-  try {
-    let sent = earlier && (await endWith(sending.signal, findEarlierTry(conversation, earlier)));
-    if (!sent) {
-      // Its writer may close the window before the answer comes.
-      draft.change({ lost: { ...(earlier ?? noteAttempt(draft, conversation)), sent: Date.now() } });
-      const deliver = isTemporary(conversation.id) ? begin : write;
-      sent = await deliver(conversation, { text, file }, sending.signal);
-    }
-    // The phone may have delivered another photo meanwhile.
-    draft.change({ text: '', file: draft.file === file ? null : draft.file, lost: undefined });
+  const { isSending } = draft;
+  draft.takeOut();
+  if (isSending) return;
+  let place = conversation;
+  for (let [message] = draft.outgoing; message; [message] = draft.outgoing) {
+    const sent = await deliver(message, place).catch((error) => {
+      // It may have come in while its answer was on the way.
+      if (message.lost && hasArrived(message.lost, place)) return place;
+      draft.takeBack(message);
+      throw error;
+    });
+    draft.change({ outgoing: draft.outgoing.slice(1) });
     outbox.emit('sent', sent);
-  } catch (error) {
-    // What its writer gives up may arrive all the same.
-    if (!isAnswerLost(error) && !isAborted(error)) draft.change({ lost: earlier });
-    // It may have come in while its answer was on the way.
-    if (!settle(draft, conversation)) throw error;
-  } finally {
-    draft.change({ sending: undefined });
+    // Lists have a record of their own for a conversation that has just begun.
+    place = cacheMgr.getConversation(sent.id, sent.installationID) ?? sent;
   }
 }
 
 /** Takes a message out of the field that has arrived although nobody said so. */
 export function settleDraft(conversation: Conversation): void {
   const draft = getDraft(conversation);
-  if (!draft.isSending) settle(draft, conversation);
+  if (draft.lost && hasArrived(draft.lost, conversation)) draft.dropLost();
 }
 
-function settle(draft: Draft, conversation: Conversation): boolean {
-  if (!draft.lost || !hasArrived(draft.lost, conversation)) return false;
-  draft.change({ lost: undefined, ...(isUnchanged(draft) && { text: '', file: null }) });
-  return true;
+/** Sends a message unless it is there already; answers its conversation. */
+async function deliver(message: Outgoing, conversation: Conversation): Promise<Conversation> {
+  const { lost: earlier, run } = message;
+  const found = earlier && (await endWith(run.signal, findEarlierTry(conversation, earlier)));
+  if (found) return found;
+  const sent = Date.now();
+  const attempt = { ...(earlier ?? noteAttempt(message, conversation)), file: message.file, sent };
+  // Its writer may close the window before the answer comes.
+  message.lost = attempt;
+  try {
+    const send = isTemporary(conversation.id) ? begin : write;
+    return await send(conversation, message, run.signal);
+  } catch (error) {
+    // What its writer gives up may arrive all the same.
+    const time = isAborted(error) ? sent : getLostTime(error, sent);
+    message.lost = time === undefined ? earlier : { ...attempt, sent: time };
+    throw error;
+  }
 }
-
-/** Whether the draft still says what was lost; if not, it is another message. */
-const isUnchanged = ({ text, file, lost }: Draft) => text === lost?.text && file === lost.file;
 
 /** The conversation as soon as it holds a message that was lost. */
 function findEarlierTry(conversation: Conversation, lost: LostMessage): Promise<Conversation | undefined> {
