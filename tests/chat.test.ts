@@ -89,6 +89,40 @@ test('a photo arrives once although its sender leaves at once, and is still ther
   expect(await field(page).inputValue()).toBe('');
 });
 
+test('who writes on while a message is on its way loses no word, nor the place in the text', async () => {
+  const conversation = write('wilk', 'What do we need?');
+  const page = await app.open(address, { as: 'ada', size: 'phone' });
+  await row(page, 'Tomasz Wilk').click();
+  await page.locator('.conversation.after-show-overlay').waitFor();
+  await field(page).click();
+  const press = async (text: string) => {
+    await page.keyboard.type(text);
+    await sendButton(page).click();
+  };
+  const letGo = await holdBack(page, /\/messages$/, 'POST');
+  await press('Screws');
+  await press('And a box');
+  await page.keyboard.type('Half a');
+  letGo();
+  await message(page, 'And a box').waitFor();
+  const getTexts = () => conversation.messages.slice(-2).map(({ parts }) => parts[0].body);
+  expect([getTexts(), await field(page).inputValue()]).toEqual([['Screws', 'And a box'], 'Half a']);
+
+  await field(page).fill('');
+  await page.locator('input[type="file"]').setInputFiles(photo);
+  await field(page).click();
+  app.switches.set({ call: `POST /api/conversations/${conversation.id}/messages`, answer: 'overloaded' });
+  const letFail = await holdBack(page, /\/messages$/, 'POST');
+  await press('This one');
+  await page.keyboard.type('or tht');
+  await page.keyboard.press('ArrowLeft');
+  letFail();
+  await expect.poll(() => field(page).inputValue()).toBe('This one\nor tht');
+  await page.keyboard.type('a');
+  expect(await field(page).inputValue()).toBe('This one\nor that');
+  await page.getByRole('button', { name: 'Remove' }).waitFor();
+});
+
 test('a sentence begun stays in its conversation, which stays where it is while others write', async () => {
   const page = await app.open(address, { as: 'ada' });
   const opened = row(page, 'Petra Nováková');
@@ -334,6 +368,21 @@ test('who writes to a colleague again sees what they wrote before, and comes bac
   write('stefan', 'Have a nice holiday').archivedBy.add(findPerson(app.world, 'ada').id);
   await begin('Stefan Krause');
   await message(page, 'Have a nice holiday').waitFor();
+});
+
+test('a conversation that was archived elsewhere stays open, with the archive beside it', async () => {
+  const conversation = write('wilk', 'It is in the archive');
+  const page = await app.open(address, { as: 'ada' });
+  await row(page, 'It is in the archive').waitFor();
+  await row(page, 'Jana Seidel').click();
+  await page.getByRole('button', { name: 'New conversation' }).click();
+  const colleague = page.getByRole('option', { name: 'Tomasz Wilk' });
+  await colleague.waitFor();
+  conversation.archivedBy.add(findPerson(app.world, 'ada').id);
+  await colleague.click();
+  await page.locator('.conversation-list-chooser button', { hasText: 'Archive' }).waitFor();
+  await page.locator('.inbox .selected', { hasText: 'Tomasz Wilk' }).waitFor();
+  expect(await title(page).textContent()).toBe('Tomasz Wilk');
 });
 
 test('a conversation that begins with half a sentence stays, whatever else happens', async () => {

@@ -20,7 +20,7 @@ export class ConversationPlace {
   readonly view = new ConversationView();
   /** The conversation that is open, or about to be. */
   id?: string;
-  /** Opened before its list is known, which its first answer tells. */
+  /** Its first answer tells the list in which it is: it may not be known, or have been moved elsewhere. */
   private soughtID?: string;
 
   constructor(private readonly surroundings: Surroundings) {}
@@ -41,10 +41,12 @@ export class ConversationPlace {
     const isKnown = wantedID && (index.get(wantedID) || !isTemporary(wantedID));
     const id = isKnown ? wantedID : index.getSorted()[0]?.id;
     if (!id) return;
+    const conversation = index.get(id);
+    const isOpen = id === view.conversationID;
     this.id = id;
-    this.soughtID = index.get(id) ? undefined : id;
-    if (id !== view.conversationID)
-      void view.show({ conversation: index.get(id), conversationID: id, inbox });
+    // The address asks for a chosen one again, which changes nothing.
+    if (!isOpen || !conversation) this.soughtID = isChosen || !conversation ? id : undefined;
+    if (!isOpen) void view.show({ conversation, conversationID: id, inbox });
     if (vel.mobile) return;
     if (isChosen) {
       goToConversation(page, id);
