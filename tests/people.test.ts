@@ -115,6 +115,25 @@ describe('profiles', () => {
     expect(await field(page, 'Position').inputValue()).toBe('Head of everything');
   });
 
+  test('a new picture leaves those alone who fill in a field meanwhile', async () => {
+    person('erik').avatar = null;
+    const page = await app.open('/profile', { as: 'erik' });
+    const release = await holdBack(page, '**/api/users/me', 'POST');
+    const chooser = page.waitForEvent('filechooser');
+    await picture(page).click();
+    await (await chooser).setFiles('backend/pictures/lighthouse.webp');
+    await field(page, 'Position').fill('');
+    await page.keyboard.type('Head of ');
+    release();
+    await picture(page).locator('img').waitFor();
+    await page.waitForTimeout(500);
+    await page.keyboard.type('everything');
+    expect(await field(page, 'Position').inputValue()).toBe('Head of everything');
+    await picture(page).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Choose the part' }).click();
+    await page.locator('.dialog.crop .reactEasyCrop_CropArea').waitFor();
+  });
+
   test('a picture that comes late opens nothing over the next page', async () => {
     const jana = person('seidel');
     const page = await app.open('/profile', { as: 'erik', size: 'phone' });

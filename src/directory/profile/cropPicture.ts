@@ -20,15 +20,19 @@ function getChosenPart(address: string): StartArea | undefined {
   return { pos: { x: Number(x), y: Number(y) }, size: { width: Number(w), height: Number(h) } };
 }
 
+const isWriting = () =>
+  document.activeElement?.matches('textarea, input:not([type="file"]), [contenteditable="true"]') ?? false;
+
 /**
- * Lets people choose the part of their picture that others see, as long as they are on their profile. `leave` closes the
- * dialog that led here, once this one can take its place.
+ * Lets people choose the part of their picture that others see, as long as they are on their profile and write nothing
+ * there meanwhile; the picture's menu offers it again. `leave` closes the dialog that led here, once this one can take its
+ * place.
  */
 export async function cropPicture(visit: AbortSignal, leave = () => {}): Promise<void> {
   const load = vel.mobile ? createView : createDialog;
   const open = await load().catch(defaultOnError);
   leave();
-  if (!visit.aborted) open?.();
+  if (!visit.aborted && !isWriting()) open?.();
 }
 
 /** What there is to crop: the whole picture, and the part that is shown now. */
