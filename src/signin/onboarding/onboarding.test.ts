@@ -102,7 +102,7 @@ test.each([
 });
 
 test('what may stay empty is left out, but for the address, which is removed', async () => {
-  const server = fakeServer(() => ({ status: 500, body: { type: 'Any' } }));
+  const server = fakeServer(() => ({ status: 400, body: { type: 'Any' } }));
   const email = { id: 'emails/primary', format: 'email' };
   openPage(form('profile', [email, { ...secret, required: false }, { id: 'team', format: 'text' }]));
   press('.type-submit');
