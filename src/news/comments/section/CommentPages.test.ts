@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { linkStore } from '../../../core/links/LinkStore';
 import type { Comment } from '../../../core/records/comment';
 import type { PagedList } from '../../../core/records/paging';
+import { AppStore } from '../../../core/store/AppStore';
+import { commentCache } from '../../../core/store/commentSlice';
 import { CommentPages } from './CommentPages';
 
 /** What the server has, newest first. */
@@ -29,7 +31,7 @@ beforeEach(async () => {
     limits.push(page.limit ?? 0);
     return page as never;
   });
-  pages = new CommentPages(async () => answer(addressOf(99)), 'post');
+  pages = new CommentPages(async () => answer(addressOf(99)), 'post', 'p');
   await pages.reload();
 });
 
@@ -57,4 +59,15 @@ test('a search takes large pages, and whoever reads on afterwards gets small one
   await pages.loadMore();
   expect(pages.state.get().ids).toHaveLength(30);
   expect(limits).toEqual([20, 5]);
+});
+
+test.each([
+  ['all answers came with their comment', 1, 0],
+  ['there are more', 2, 1],
+])('where %s (%i), so many requests follow: %i', (_, total, requests) => {
+  const reply = { id: 'reply', text: '', created: '' };
+  AppStore.dispatch(commentCache({ ...reply, id: 'c', comments: { total, data: [reply] } }));
+  const load = vi.fn(async () => answer(addressOf(99)));
+  new CommentPages(load, 'comment', 'c').open();
+  expect(load).toHaveBeenCalledTimes(requests);
 });

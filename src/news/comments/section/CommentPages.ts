@@ -6,7 +6,7 @@ import type { PagedList } from '../../../core/records/paging';
 import { askTimes } from '../../../core/requests/send';
 import { ObservableValue } from '../../../core/slots/ObservableValue';
 import { AppStore } from '../../../core/store/AppStore';
-import { commentCacheBulk } from '../../../core/store/commentSlice';
+import { commentCacheBulk, selectComment } from '../../../core/store/commentSlice';
 import { i18n } from '../../../core/texts/i18n';
 import { PerformanceTracker } from '../../../core/tracking/PerformanceTracker';
 import { isPerformanceTracked } from '../../../core/tracking/performanceEvents';
@@ -34,7 +34,7 @@ interface CommentPagesState {
 
 const nothing: CommentPagesState = { ids: [], written: [], isOpening: true, hasFailed: false };
 
-const getIDs = ({ data }: Page) => data.map(({ id }) => id);
+const getIDs = (comments: readonly Comment[]) => comments.map(({ id }) => id);
 
 /** The same link, but to so many comments, where its address says how many. */
 const withLimit = (link: LinkRecord, limit?: number): LinkRecord =>
@@ -54,7 +54,17 @@ export class CommentPages {
   constructor(
     private readonly loadFirst: LoadComments,
     private readonly parentType: ParentType,
-  ) {}
+    parentID: string,
+  ) {
+    // Where there are few answers, all of them have come with the comment.
+    const { data, total } = selectComment(AppStore.getState(), parentID)?.comments ?? {};
+    if (data && data.length === total) this.change({ ids: getIDs(data), isOpening: false });
+  }
+
+  /** Loads the first page, unless all is there. */
+  open(): void {
+    if (this.state.get().isOpening) void this.reload();
+  }
 
   /** Loads the first page, for the first time or for what others have written since. */
   readonly reload = async (): Promise<void> => {
@@ -85,7 +95,7 @@ export class CommentPages {
       const links = { next: withLimit(next, limit) };
       const page = await this.take(linkStore.performActionPromise<Page>({ links }, 'next'));
       if (!isStillNext()) return;
-      const ids = [...new Set([...this.state.get().ids, ...getIDs(page)])];
+      const ids = [...new Set([...this.state.get().ids, ...getIDs(page.data)])];
       // An empty page is the last one, even if it links to another.
       this.change({ ids, next: page.data.length ? page.links?.next : undefined, hasFailed: false });
     } catch (error) {
@@ -113,7 +123,7 @@ export class CommentPages {
   /** Puts a new first page before the older comments. Where it doesn't reach them, the list begins anew. */
   private join(page: Page): Pick<CommentPagesState, 'ids' | 'next'> {
     const { ids, next } = this.state.get();
-    const newest = getIDs(page);
+    const newest = getIDs(page.data);
     const lastShared = ids.findLastIndex((id) => newest.includes(id));
     if (lastShared < 0 || !page.links?.next) return { ids: newest, next: page.links?.next };
     return { ids: [...newest, ...ids.slice(lastShared + 1)], next };
@@ -124,7 +134,8 @@ export class CommentPages {
     const page = await request;
     const { offset, limit, total, data } = page;
     if (isPerformanceTracked()) PerformanceTracker.finish(mark, { offset, limit, total, size: sizeof(page) });
-    AppStore.dispatch(commentCacheBulk(data, askTimes.get(page)));
+    const withAnswers = data.flatMap((comment) => [comment, ...(comment.comments?.data ?? [])]);
+    AppStore.dispatch(commentCacheBulk(withAnswers, askTimes.get(page)));
     return page;
   }
 }

@@ -24,7 +24,10 @@ function countOnAnswered({ parentType, parentID }: Comment, difference: number):
   const answered = parentType === 'comment' && find(parentID);
   if (!answered) return;
   const total = Math.max(0, (answered.comments?.total ?? 0) + difference);
-  AppStore.dispatch(commentCache({ ...answered, comments: { ...answered.comments, total } }));
+  // The answers that came with it are no longer all.
+  AppStore.dispatch(
+    commentCache({ ...answered, comments: { ...answered.comments, data: undefined, total } }),
+  );
 }
 
 /** How many replies to a comment readers can see. Editors count hidden ones, too, of which they know the loaded ones. */

@@ -5,10 +5,13 @@ import { writtenComments } from './storeComments';
 
 /** The comments under a post or under another comment, which come page by page into the shared store. */
 export function useCommentPages(apiCall: LoadComments, parentType: ParentType, parentId: string) {
-  const pages = useMemo(() => new CommentPages(apiCall, parentType), [apiCall, parentType]);
+  const pages = useMemo(
+    () => new CommentPages(apiCall, parentType, parentId),
+    [apiCall, parentType, parentId],
+  );
   const [{ ids, written, next, followed, isOpening, hasFailed }] = useObservableValue(pages.state);
   useEffect(() => {
-    void pages.reload();
+    pages.open();
     return () => pages.dispose();
   }, [pages]);
   useEffect(() => writtenComments.on(parentId, ({ id }) => pages.add(id)), [parentId, pages]);
