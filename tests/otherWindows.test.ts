@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { createBranch } from '../backend/data/branch';
 import { letWrite } from '../backend/data/chats/conversations';
+import { readSettings } from '../backend/settings';
 import { endSession } from './harness/endSession';
 import { goTo } from './harness/goTo';
 import { signIn } from './harness/signIn';
@@ -96,4 +98,18 @@ test('phones show the terms that they ask to accept, and forget the question whe
   await next.goto(`${app.address}/legal/privacy`);
   await next.getByRole('button', { name: 'Back' }).click();
   await next.locator('.page.feed').waitFor();
+});
+
+test('who signs on with the company account finds nobody else signed in, whatever happens in another window', async () => {
+  Object.assign(app.world.branch, createBranch([...readSettings({}).flags, 'onboarding']));
+  const page = await app.open('/');
+  const other = await page.context().newPage();
+  await other.goto(app.address);
+  await other.getByRole('button', { name: 'Sign in with Kesmo ID account' }).click();
+  await signIn(page, 'ada');
+  await expect.poll(() => getUser(page)).toBe('Ada');
+  await other.getByRole('button', { name: 'Accept' }).click();
+  await other.getByRole('button', { name: 'Maria' }).click();
+  await expect.poll(() => getUser(other)).toBe('Maria');
+  await expect.poll(() => getUser(page)).toBe('Maria');
 });

@@ -50,6 +50,15 @@ test('what one user has written is not shown to another, but waits for its write
   expect(startAgain()).toEqual(['Dear Erik']);
 });
 
+test('words come back to their writer also if somebody else has signed in before the client starts again', () => {
+  unsent = ['Dear Erik'];
+  signIn('maria');
+  setHidden(true);
+  expect(startAgain()).toEqual([]);
+  signIn('ada');
+  expect(startAgain()).toEqual(['Dear Erik']);
+});
+
 test('who closes the window gives up what only a restart keeps, until the browser shows the page again', () => {
   expect(isClientLeft()).toBe(false);
   window.dispatchEvent(new Event('pagehide'));

@@ -37,7 +37,7 @@ document.addEventListener('visibilitychange', () => (document.hidden ? hide() : 
 if (document.hidden) hide();
 
 /** Each user has a copy, which waits for its writer while somebody else uses the window. */
-const getPlace = (key: string) => `${key} ${authMgr.getUserId()}`;
+const getPlace = (key: string, writer = authMgr.getUserId()) => `${key} ${writer}`;
 
 /** Whether something is kept for the user that hasn't been asked for yet. */
 export const isSomethingKept = (key: string) => windowStorage.get(getPlace(key)) !== null;
@@ -49,24 +49,26 @@ export const isSomethingKept = (key: string) => windowStorage.get(getPlace(key))
  * Passwords and codes must not get here, for the browser stores it all.
  */
 export function keepOverRestart<Written>(key: string, read: () => Written[]): () => Written[] {
-  let isRestored = false;
+  /** Whose text it is. Somebody else can be signed in at the end, where a session ended and the page stayed. */
+  let writer: string | undefined;
   const remove = () => {
     // Until somebody asks for it, what is stored waits for the next start.
-    if (isRestored) windowStorage.set(getPlace(key), null);
+    if (writer) windowStorage.set(getPlace(key, writer), null);
   };
   copies.add({
     remove,
     update() {
-      if (!isRestored) return;
+      if (!writer) return;
       // Removed first: what doesn't fit in must not leave an older text in its place.
       remove();
       const written = read();
-      if (authMgr.hasUser() && written.length) windowStorage.set(getPlace(key), JSON.stringify(written));
+      if (authMgr.hasUser() && written.length)
+        windowStorage.set(getPlace(key, writer), JSON.stringify(written));
     },
   });
   return () => {
-    if (isRestored || !authMgr.hasUser()) return [];
-    isRestored = true;
+    if (writer || !authMgr.hasUser()) return [];
+    writer = authMgr.getUserId();
     const written = JSON.parse(windowStorage.get(getPlace(key)) ?? '[]');
     remove();
     return written;

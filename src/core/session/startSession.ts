@@ -7,6 +7,7 @@ import { setRequestBuilder } from '../slots/requestBuilderSlot';
 import { parseURLParams } from '../util/common';
 import { _applySessionInfo } from './applySession';
 import { createRequestId, getCsrfToken, getSessionID } from './identity';
+import { takeSignOnNote } from './signOnNote';
 import { hasUser } from './user';
 
 /** Reads the start address, restores the stored session and gives requests their identity. */
@@ -16,6 +17,9 @@ export function startSession(): void {
     window.history.replaceState(window.history.state, '', window.location.pathname);
   }
   _applySessionInfo();
+  // Who comes back from a sign-on goes on with that session, whoever has signed in in another window meanwhile. Any other
+  // session in an address can be a trap, and the stored one wins.
+  if (takeSignOnNote() && vel.urlParameters.sessionID) _applySessionInfo({});
   installRequestBuilder();
 }
 

@@ -3,6 +3,7 @@ import { startAddress } from '../../core/environment/startAddress';
 import { getWorkspaceChat } from '../../core/host/workspaceChat';
 import type { SessionInfo } from '../../core/records/session';
 import { authMgr } from '../../core/session/authMgr';
+import { noteSignOn } from '../../core/session/signOnNote';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { getEmbedParameter, opensPopup } from './ssoModes';
 
@@ -10,6 +11,7 @@ const features = 'toolbar=no,menubar=no,resizable=yes,width=250,height=500';
 
 /** Signs on in a popup where the client is embedded, else in the client's own window. */
 export function signOnInWindow(link: string): void {
+  noteSignOn();
   const popup = opensPopup() && window.open(link, '', features);
   if (popup) followPopup(popup);
   else {
