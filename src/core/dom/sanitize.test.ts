@@ -63,6 +63,11 @@ test.each([
     '<div style="color: red;"><img style="width: 100%;" src="/a.png"></div>',
   ],
   [
+    'a picture behind a box that keeps its shape',
+    '<div style="position: relative; padding-bottom: 50%; background: url(/a.png)"></div>',
+    '<div style="padding-bottom: 50%; background: url(&quot;/a.png&quot;);"></div>',
+  ],
+  [
     'what words mean',
     '<ol start="5"><li><s>50</s> 10<sup>2</sup></li></ol><dl><dt>A</dt><dd>B</dd></dl>',
     '<ol start="5"><li><s>50</s> 10<sup>2</sup></li></ol><dl><dt>A</dt><dd>B</dd></dl>',

@@ -142,9 +142,12 @@ export const forGroups = [
 const wordStyles =
   /^(?:color$|background|font|flex|object|text-(?:align|decoration|indent|transform|wrap)|vertical|line|letter|white|word|margin|padding|border|list|box-sizing|row-gap|column-gap|(?:min-|max-)?(?:width|height)$|float|clear|display)/;
 
-/** A box that keeps the shape of a picture with its padding. Once the picture no longer lies over that, it is a hole. */
-const keepsShape = ({ position, paddingTop, paddingBottom }: CSSStyleDeclaration) =>
-  position !== '' && `${paddingTop}${paddingBottom}`.includes('%');
+/**
+ * A box that keeps the shape of a picture with its padding. Once the picture no longer lies over that, it is a hole, unless
+ * the picture is the box's own.
+ */
+const keepsShape = ({ position, paddingTop, paddingBottom, backgroundImage }: CSSStyleDeclaration) =>
+  position !== '' && `${paddingTop}${paddingBottom}`.includes('%') && !backgroundImage.includes('url(');
 
 function limitStyles(text: HTMLElement): void {
   for (const { style } of text.querySelectorAll<HTMLElement>('[style]')) {

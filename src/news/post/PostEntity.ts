@@ -1,6 +1,7 @@
 import { encodeHTML } from '../../core/dom/htmlText';
 import { sanitize } from '../../core/dom/sanitize';
 import type { MediaImage } from '../../core/records/media';
+import { nameSmartTags } from '../../toolkit/text/smartTags';
 import { getUpdateParts } from './getUpdateParts';
 import { PostModel } from './PostModel';
 
@@ -14,7 +15,8 @@ export class PostEntity extends PostModel {
     return this.texts.subtitle;
   }
   override get teaser(): string {
-    return this.contentType === 'articles' ? sanitize(this.texts.teaser, 'basic', { isShortText: true }) : '';
+    if (this.contentType !== 'articles') return '';
+    return nameSmartTags(sanitize(this.texts.teaser, 'basic', { isShortText: true }));
   }
   override get image(): MediaImage | undefined {
     return this.texts.image ?? undefined;

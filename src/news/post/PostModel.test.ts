@@ -98,12 +98,19 @@ test.each([
   ['', true, { teaser: '<div class="media-box"> «Bild» </div>', title: '«Bild»' }],
   ['', false, { content: '<div class="media-box"><img src="/a.jpg"></div>', title: '«Bild»' }],
   ['«Hi»', false, { content: '«Hi»', title: '«Hi»' }],
-  ['See Plan', false, { content: 'See [attachment href="/a.pdf" title="Plan"]' }],
   // Other systems have the same class names.
   ['Hi', false, { content: '<div class="video"><p class="attachment">Hi</p></div>' }],
 ])('a short post says "%s" and not what its pictures are', (said, short, text) => {
   const card = model({ channel: channel('updates'), short }, { title: 'Hi «Bild»', ...text });
   expect([stripTags(card.teaser).trim(), card.shouldRenderReadMore]).toEqual([said, short]);
+});
+
+test('cards and teasers name the files of older texts', () => {
+  const text = 'See [attachment href="/a.pdf" title="Plan"]';
+  const update = model({ channel: channel('updates') }, { content: text });
+  const article = model({}, { teaser: text });
+  const teasers = [update.teaser, article.teaser, new PostEntity(article.data).teaser];
+  expect(teasers).toEqual(['See Plan', 'See Plan', 'See Plan']);
 });
 
 test('an update, which has no title, is shared under the name of its author', () => {

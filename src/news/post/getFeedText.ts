@@ -24,7 +24,7 @@ function shorten(text: string): FeedText {
 
 const makers: { [Kind in ChannelContentType]: (text: PostContent) => FeedText } = {
   articles: remember(({ feedTeaser, teaser, content }) => {
-    const written = sanitize(feedTeaser || teaser, 'basic', { isShortText: true }).trim();
+    const written = nameSmartTags(sanitize(feedTeaser || teaser, 'basic', { isShortText: true })).trim();
     return written
       ? { markup: written, isPart: Boolean(content) }
       : shorten(stripTags(content, { convertOwnTags: true, cleanWhitespace: true }));
