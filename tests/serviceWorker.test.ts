@@ -155,6 +155,24 @@ test('who keeps a version keeps its words, too, when the server has other ones',
   await page.getByText('Latest', { exact: true }).waitFor();
 });
 
+test.each(['missing', 'out of reach'])(
+  'a new version whose texts are %s speaks in those of the version before',
+  async (trouble) => {
+    const page = await openServed();
+    const former = await getVersion(page);
+    release();
+    await comeBack(page);
+    await page.context().route('**/resources/*', (route) => {
+      // Many servers show the host page for each path without a file.
+      if (trouble === 'missing') return route.fulfill({ contentType: 'text/html', body: '<p>' });
+      return route.abort();
+    });
+    await page.locator('.growl', { hasText: 'new version' }).click();
+    await expect.poll(() => getVersion(page)).not.toBe(former);
+    await page.getByText('Latest', { exact: true }).waitFor();
+  },
+);
+
 test('in a tab whose scripts are gone from the server, the news come whole after a single restart', async () => {
   const plain = await startApp({}, { client });
   onTestFinished(() => plain.close());

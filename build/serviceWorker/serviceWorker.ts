@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Plugin, Rolldown } from 'vite';
-import { generateSW } from 'workbox-build';
+import { type GenerateSWOptions, generateSW } from 'workbox-build';
 
 /** Addresses that don't show the client: those of the backend, of other areas, and of files. */
 const foreignPages = [
@@ -34,6 +34,27 @@ function findEditorScripts(bundle: Rolldown.OutputBundle): string[] {
  */
 const hashFile = (path: string) =>
   `sha256-${createHash('sha256').update(readFileSync(path)).digest('base64')}`;
+
+type Handling = NonNullable<NonNullable<GenerateSWOptions['runtimeCaching']>[number]['options']>;
+
+/**
+ * Gives a new version the texts of the one before where its own don't come, for most of them are the same. Its next start
+ * asks for its own again. These functions are written into the worker as they stand, so they use nothing from outside.
+ */
+const formerTexts: NonNullable<Handling['plugins']>[number] = {
+  fetchDidSucceed: async ({ response }) => {
+    // Many servers show the host page for each path without a file.
+    const isPage = response.headers.get('Content-Type')?.includes('html');
+    if (!response.ok || isPage) throw new Error('The texts are missing');
+    return response;
+  },
+  handlerDidError: async ({ request }) => {
+    const texts = await caches.open('texts');
+    const versions = await texts.matchAll(request, { ignoreSearch: true, ignoreVary: true });
+    // Who has none hears what the server says.
+    return versions.at(-1) ?? fetch(request);
+  },
+};
 
 /**
  * Makes the service worker, which keeps the client's files. It installs them with the first visit and serves them from
@@ -68,7 +89,7 @@ export function serviceWorker(): Plugin {
             {
               urlPattern: /\/js\/[^?]+\.json\?build=/,
               handler: 'CacheFirst',
-              options: { cacheName: 'texts', expiration: { maxEntries: 12 } },
+              options: { cacheName: 'texts', expiration: { maxEntries: 12 }, plugins: [formerTexts] },
             },
             { urlPattern: /^[^?]+\/(assets|img|sound)\//, handler: 'StaleWhileRevalidate' },
           ],
