@@ -28,7 +28,8 @@ export function getChannelArticles(channelID: string, paging?: Paging): PendingC
 
 /** The channels that the user may follow, in their folders. */
 export function getChannelStructure(): PendingCall<ChannelStructureItem[]> {
-  return call('channels/structure');
+  const structure = call<(ChannelStructureItem | null)[]>('channels/structure');
+  return structure.map((items) => items.filter((item) => item !== null));
 }
 
 export function getBookmarks(paging?: Paging): PendingCall<PagedList<Bookmark>> {

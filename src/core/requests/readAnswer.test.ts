@@ -5,7 +5,12 @@ import { readAnswer } from './readAnswer';
 test.each([
   ['null', undefined],
   ['{"links":{"like":{"href":"/l","parameters":null}},"image":null}', { links: { like: { href: '/l' } } }],
-  ['{"data":[null,{"id":"7","rights":null}],"total":0}', { data: [null, { id: '7' }], total: 0 }],
+  ['{"rights":["READ",null],"children":{"data":[null]}}', { rights: ['READ'], children: { data: [] } }],
+  [
+    '{"data":[null,{"id":"7","rights":null}],"total":9,"limit":2}',
+    { data: [{ id: '7' }], total: 9, limit: 1 },
+  ],
+  ['[null,{"entries":[null,{"id":"7"}]}]', [null, { entries: [{ id: '7' }] }]],
   ['{"data":null,"links":{}}', { data: [], links: {} }],
   ['{"total":0,"limit":5}', { data: [], total: 0, limit: 5 }],
   ['{"total":1,"isLiked":true}', { total: 1, isLiked: true }],

@@ -1,6 +1,9 @@
+type Fields = Record<string, unknown>;
+
 /**
  * Reads the JSON of an answer. Servers also write null where nothing is there; it is left out, so that defaults apply to
- * it as to everything that is missing. Entries of lists keep their places.
+ * it as to everything that is missing. Only the entries of an answer that is a list itself keep their places: a search
+ * has one for each section.
  */
 export function readAnswer(text: string): unknown {
   const answer = JSON.parse(text);
@@ -12,8 +15,18 @@ export function readAnswer(text: string): unknown {
 
 function leaveOutNull(value: unknown): void {
   if (typeof value !== 'object' || value === null) return;
-  for (const [key, inner] of Object.entries(value)) {
-    if (inner === null && !Array.isArray(value)) delete (value as Record<string, unknown>)[key];
-    else leaveOutNull(inner);
+  if (!Array.isArray(value)) {
+    for (const key of Object.keys(value)) leaveOutField(value as Fields, key);
   }
+  for (const inner of Object.values(value)) leaveOutNull(inner);
+}
+
+function leaveOutField(record: Fields, key: string): void {
+  const value = record[key];
+  if (value === null) delete record[key];
+  if (!Array.isArray(value) || !value.includes(null)) return;
+  const entries = value.filter((entry) => entry !== null);
+  record[key] = entries;
+  // A page that is shorter than its limit would be taken for the last one.
+  if (key === 'data' && typeof record.limit === 'number') record.limit -= value.length - entries.length;
 }

@@ -50,7 +50,7 @@ test('the flyout says that nothing was found only when that is so', async () => 
   type('xyz');
   await settle();
   expect(isSaid()).toBe(true);
-  answer = () => ({ body: [nobody, { entries: [page('Tea')], total: 1 }] });
+  answer = () => ({ body: [null, { entries: [page('Tea')], total: 1 }] });
   type('tea');
   await settle();
   expect([isSaid(), links()]).toEqual([false, ['Tea']]);

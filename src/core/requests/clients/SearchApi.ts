@@ -8,8 +8,18 @@ export class SearchApi extends ApiClient {
   }
 
   /** Searches for several sections at once; gives one result a section, in their order. Callers tell of failures. */
-  searchMulti(term: string, sections: SearchSection[], signal?: AbortSignal): Promise<SearchSectionResult[]> {
-    return this.post({ body: { q: term, sections }, signal, disableDefaultErrorHandling: true });
+  async searchMulti(
+    term: string,
+    sections: SearchSection[],
+    signal?: AbortSignal,
+  ): Promise<SearchSectionResult[]> {
+    const body = { q: term, sections };
+    const answer = await this.post<(SearchSectionResult | null)[]>({
+      body,
+      signal,
+      disableDefaultErrorHandling: true,
+    });
+    return answer.map((result) => result ?? { entries: [], total: 0 });
   }
 
   async search(
