@@ -63,7 +63,7 @@ export function getChatProperties({ menuItemID, installation, basePath, defaultC
     contentLocale: i18n.getLanguage()?.locale,
     useInformalLocale: Boolean(appEnvironment.getWhitelabelOption('useInformalLanguage')),
     defaultConversation,
-    canCreateNewConversations: authMgr.hasRight('CONTRIBUTE', installation?.rights),
+    canCreateNewConversations: authMgr.hasRight('CONTRIBUTE', installation?.rights ?? []),
     onOpenSidebar: navigationMgr.openSidebar,
     onOpenMenu: navigationMgr.openMenu,
     onChatChange(conversationID?: string) {

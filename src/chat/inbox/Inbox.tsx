@@ -55,7 +55,8 @@ export class Inbox extends ChangingState implements ConversationOwner {
     const { installation, clientView: page, defaultList = 'inbox' } = options;
     this.place = new ConversationPlace({ page, inbox: this, getIndex: () => this.list.index });
     this.list = this.createList(defaultList);
-    if (authMgr.hasRight('CONTRIBUTE', installation.rights)) this.onCreate = () => void this.openContacts();
+    if (authMgr.hasRight('CONTRIBUTE', installation.rights ?? []))
+      this.onCreate = () => void this.openContacts();
   }
 
   get conversation(): ConversationView {
