@@ -9,7 +9,6 @@ import { i18n } from '../../core/texts/i18n';
 import { getAdminLink } from '../../toolkit/admin/getAdminLink';
 import type { HeaderButtonElement, HeaderOptions } from '../../toolkit/header/HeaderOptions';
 import { hasNewHeader } from '../../toolkit/header/hasNewHeader';
-import { IconGlyph } from '../../toolkit/icons/IconGlyph';
 
 type Buttons = NonNullable<HeaderOptions['buttons']>;
 
@@ -56,23 +55,10 @@ function createEditLink(page: PageObject): HeaderButtonElement | undefined {
   });
 }
 
-/** The buttons of a page's header: its usual ones, the way to the editor and, for visitors, the one about the app. */
-export function arrangeButtons(page: PageObject, [wayOut = null, ...others]: Buttons): Buttons {
-  const isPublic = vel.mobile && !page.isOverlay && vel.isPublic;
-  const aboutApp = {
-    type: 'right vel-icon',
-    text: IconGlyph.info,
-    label: i18n.get('menu.about'),
-    action: () => navigationMgr.goTo('/about'),
-  };
+/** The buttons of a page's header: its usual ones and the way to the editor. */
+export function arrangeButtons(page: PageObject, usual: Buttons): Buttons {
   const link = takesLinks() && createEditLink(page);
-  return [
-    wayOut,
-    ...(isPublic ? [aboutApp] : []),
-    // Visitors have no menu of their own.
-    ...(isPublic && !appEnvironment.isIOS ? [] : others),
-    ...(link ? [link] : []),
-  ];
+  return link ? [...usual, link] : usual;
 }
 
 /** Puts the way to the editor into the header where it doesn't stand among the buttons. */

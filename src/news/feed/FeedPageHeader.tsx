@@ -1,17 +1,14 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { domUtil } from '../../core/dom/domUtil';
-import { appEnvironment } from '../../core/environment/appEnvironment';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { PageObject } from '../../core/navigation/PageObject';
 import type { FeedType } from '../../core/records/menu';
 import { vel } from '../../core/root/vel';
-import { i18n } from '../../core/texts/i18n';
 import type { CreatePostOptions } from '../../toolkit/admin/getCreatePostButton';
 import { Header } from '../../toolkit/header/Header';
 import type { HeaderButton, HeaderButtonElement } from '../../toolkit/header/HeaderOptions';
 import { hasNewHeader } from '../../toolkit/header/hasNewHeader';
-import { getMenuButtons, getPageButtons } from '../../toolkit/header/pageButtons';
-import { IconGlyph } from '../../toolkit/icons/IconGlyph';
+import { getPageButtons } from '../../toolkit/header/pageButtons';
 import { createFeedSwitch, type FeedChoice, keepChoiceFocused } from './createFeedSwitch';
 import { FeedTypeSwitchBar } from './FeedTypeSwitchBar';
 
@@ -95,7 +92,7 @@ export class FeedPageHeader {
   private getButtons(): (HeaderButton | HeaderButtonElement | null)[] {
     const { page, createPost } = this;
     const write = createPost ? [createPost] : [];
-    if (vel.mobile) return [...getWaysOut(page), ...write];
+    if (vel.mobile) return [...getPageButtons(!page.renderAsPage, page._onClose), ...write];
     if (!hasNewHeader()) return [null];
     if (!page.feedChoice) return [null, ...write];
     const componentElement = <FeedTypeSwitchBar key="types" {...page.feedChoice} />;
@@ -113,13 +110,4 @@ export class FeedPageHeader {
     const classes = feedType ? `actions feed-type-${feedType}` : 'actions';
     domUtil.createEl('div', classes, null, null, header).append(this.createPost);
   }
-}
-
-/** The buttons that a phone's page begins with; in the public area there is a menu only on iOS. */
-function getWaysOut({ renderAsPage, _onClose }: HeadedPage): (HeaderButton | null)[] {
-  if (!renderAsPage || !vel.isPublic || appEnvironment.isIOS) return getPageButtons(!renderAsPage, _onClose);
-  if (!appEnvironment.isAndroid) return [null];
-  const type = 'public-info-button right vel-icon';
-  const action = () => navigationMgr.goTo('/about');
-  return [getMenuButtons()[0], { type, text: IconGlyph.info, label: i18n.get('menu.about'), action }];
 }

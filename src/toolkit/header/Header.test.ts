@@ -1,6 +1,7 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { featureFlags } from '../../core/environment/featureFlags';
 import { unreadCountService } from '../../core/links/UnreadCountService';
+import { navigationMgr } from '../../core/navigation/navigationMgr';
 import { vel } from '../../core/root/vel';
 import { Header } from './Header';
 import type { HeaderOptions } from './HeaderOptions';
@@ -32,7 +33,10 @@ beforeEach(() => {
   vel.getHomeLink = () => '/home';
 });
 
-afterEach(() => featureFlags.setDeployedFlags([]));
+afterEach(() => {
+  featureFlags.setDeployedFlags([]);
+  vel.isPublic = false;
+});
 
 test.each<[string, Device, HeaderOptions, string]>([
   [
@@ -94,6 +98,27 @@ test('the menu button is marked while something is unread', () => {
   unreadCountService.refreshGlobalUnreadCount({ id: 'root' });
   expect(isMarked()).toBe(false);
 });
+
+test.each(['older', 'newer'])(
+  'on Android, the %s header leads visitors to what the app says of itself',
+  (form) => {
+    if (form === 'newer') featureFlags.setDeployedFlags(['accessibility_header']);
+    const goTo = vi.spyOn(navigationMgr, 'goTo').mockReturnValue();
+    const press = (device: Device) => {
+      use(device);
+      const header = new Header({ buttons: getMenuButtons(), asOverlay: false }).getWidget();
+      const buttons = header.querySelectorAll('button');
+      buttons[buttons.length - 1].click();
+      return goTo.mock.calls.length;
+    };
+    expect(press('android')).toBe(0);
+    vel.isPublic = true;
+    expect(press('ios')).toBe(0);
+    expect(press('android')).toBe(1);
+    expect(goTo).toHaveBeenCalledWith('/about');
+    goTo.mockRestore();
+  },
+);
 
 test('the newer header follows what is unread until it is disposed', () => {
   use('ios');

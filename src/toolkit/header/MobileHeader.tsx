@@ -15,6 +15,8 @@ export interface MobileHeaderProps extends Omit<ComponentProps<'header'>, 'title
   right?: ReactNode;
   onOpenSidebar?: Action;
   onOpenMenu?: Action;
+  /** Stands in place of the menu's button for those who have no menu of their own. */
+  onOpenAbout?: Action;
   onBack?: Action;
   /** What the back button says in place of "Back". */
   backLabel?: string;
@@ -50,8 +52,8 @@ function HeaderAction({ className, label, action, children }: HeaderActionProps)
 
 /** The bar that heads pages made of components. Its own buttons exist on the mobile layout only. */
 export function MobileHeader(props: MobileHeaderProps) {
-  const { title, left, right, onOpenSidebar, onOpenMenu, onBack, backLabel, ...others } = props;
-  const { children, withLogo, hasUnreads, className, ...attributes } = others;
+  const { title, left, right, onOpenSidebar, onOpenMenu, onOpenAbout, onBack, ...others } = props;
+  const { children, backLabel, withLogo, hasUnreads, className, ...attributes } = others;
   const { isMobile, isAndroid } = useClient();
   const translate = useTranslate();
 
@@ -68,6 +70,11 @@ export function MobileHeader(props: MobileHeaderProps) {
   const menu = isAndroid && onOpenMenu && (
     <HeaderAction className="header-button-menu" label={translate('menu.title')} action={onOpenMenu}>
       <Icon name="verticalEllipsis" />
+    </HeaderAction>
+  );
+  const about = isAndroid && onOpenAbout && (
+    <HeaderAction className="header-button-about" label={translate('menu.about')} action={onOpenAbout}>
+      <Icon name="info" />
     </HeaderAction>
   );
   const back = isMobile && onBack && (
@@ -94,7 +101,7 @@ export function MobileHeader(props: MobileHeaderProps) {
             {title && <HeaderTitle title={title} />}
             <div className="header-right-container actions">
               {Children.toArray(right)}
-              {isAndroid ? menu : sidebar}
+              {isAndroid ? menu || about : sidebar}
             </div>
           </>
         )}
