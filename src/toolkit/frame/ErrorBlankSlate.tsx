@@ -23,20 +23,20 @@ interface ErrorBlankSlateProps {
   onReloadClick?: () => void;
 }
 
-/** Stands where content could not be loaded: try again, or sign in to see more. */
+/** Stands where content could not be loaded: people can try again, and visitors also sign in, for it may not be public. */
 export function ErrorBlankSlate({ errorMessage, onReloadClick }: ErrorBlankSlateProps) {
   const translate = useTranslate();
   return (
     <Centred className="blank-slate">
       <p>{errorMessage ?? translate('feed.error')}</p>
+      {onReloadClick && (
+        <Button type="button" text={translate('feed.error.reload')} onClick={onReloadClick} />
+      )}
       {vel.isPublic && (
         <>
           <p>{translate('feed.error.public')}</p>
           <PublicLoginButton text={translate('feed.public.login.button')} />
         </>
-      )}
-      {!vel.isPublic && onReloadClick && (
-        <Button type="button" text={translate('feed.error.reload')} onClick={onReloadClick} />
       )}
     </Centred>
   );
