@@ -65,7 +65,7 @@ export abstract class SearchBox<Options extends SearchBoxOptions = SearchBoxOpti
     this.input.value = this.term;
     this.clearBtn = element('button', 'vel-icon clear-button no-styles', [IconGlyph.cancel], {
       type: isAdmin ? 'button' : 'reset',
-      'aria-label': i18n.get('Search.cancel'),
+      'aria-label': i18n.get('SearchInput.clear'),
     });
     if (isAdmin) this.toggleButton = this.buildAdminField();
     else this.form = this.buildForm();
