@@ -401,4 +401,18 @@ describe.each(['classic', 'routed'] as const)('with a %s list', (list) => {
     await late.waitForTimeout(500);
     expect(await texts(late)).toHaveLength(5);
   });
+
+  test('who begins to write while a linked comment is looked for goes on writing', async () => {
+    const written = Array.from({ length: 25 }, (_, index) => `Comment ${index + 1}.`);
+    const address = letDiscuss(app.world, ...written);
+    const [linked] = [...app.world.comments.values()].filter(({ text }) => text === 'Comment 4.');
+    const page = await app.open('/settings/language', { as: 'ada' });
+    const release = await holdBack(page, /limit=100/);
+    await goTo(page, `${address}/comments/${linked.id}`);
+    await newComment(page).pressSequentially('Half a ');
+    release();
+    await comment(page, 'Comment 4.').waitFor();
+    await page.keyboard.type('comment');
+    expect(await newComment(page).inputValue()).toBe('Half a comment');
+  });
 });

@@ -16,8 +16,9 @@ export function revealComment(id: string): void {
   find(id)?.scrollIntoView({ block: 'nearest' });
 }
 
-/** Leads the reader to the comment that a link names, with those around it in view. */
+/** Leads the reader to the comment that a link names, with those around it in view, unless they are writing by now. */
 export function goToComment(id: string): void {
+  if (document.activeElement?.closest('.comment-form')) return;
   find(id)?.scrollIntoView({ block: 'center' });
   focusComment(id);
 }

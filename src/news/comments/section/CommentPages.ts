@@ -92,12 +92,13 @@ export class CommentPages {
     // The list may have begun anew meanwhile, or ended.
     const isStillNext = () => this.state.get().next === next;
     try {
-      const links = { next: withLimit(next, limit) };
-      const page = await this.take(linkStore.performActionPromise<Page>({ links }, 'next'));
+      const older = { links: { next: withLimit(next, limit) } };
+      const page = await this.take(linkStore.performActionPromise<Page>(older, 'next'));
       if (!isStillNext()) return;
       const ids = [...new Set([...this.state.get().ids, ...getIDs(page.data)])];
       // An empty page is the last one, even if it links to another.
-      this.change({ ids, next: page.data.length ? page.links?.next : undefined, hasFailed: false });
+      const links = page.data.length ? page.links : undefined;
+      this.change({ ids, next: links?.next, followed: undefined, hasFailed: false });
     } catch (error) {
       if (!isStillNext()) return;
       this.change({ followed: undefined, hasFailed: true });
