@@ -1,6 +1,8 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { createBranch } from '../backend/data/branch';
 import { readSettings } from '../backend/settings';
+import { findPerson } from './harness/findPerson';
 import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 
@@ -127,4 +129,15 @@ describe.each(['phone', 'desktop'] as const)('at %s size', (size) => {
     await page.getByRole('button', { name: 'Continue' }).click();
     await page.getByRole('heading', { name: 'Welcome, Nora Lind' }).waitFor();
   });
+});
+
+test('a window of a visitor starts again once a cookie has signed its owner in', async () => {
+  Object.assign(app.world.branch, createBranch([...readSettings({}).flags, 'public_area', 'session_cookie']));
+  const page = await app.open('/');
+  await page.locator('.news-feed-post[data-post-id]').first().waitFor();
+  await page.waitForLoadState('networkidle');
+  const { id } = app.sessions.start(findPerson(app.world, 'ada'));
+  await page.context().addCookies([{ name: 'kesmo-session', value: id, url: app.address }]);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await page.waitForFunction(() => document.documentElement.matches('.loggedin'));
 });

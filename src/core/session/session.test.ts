@@ -189,6 +189,18 @@ describe('a window notices what happens in another one', () => {
     }
   });
 
+  test('and leaves a sign-in alone that still waits there for a new password', async () => {
+    storageMgr.setItem('sessionInfo', { lastUserID: '' });
+    const visitor = await openWindow();
+    visitor._applySessionInfo();
+    const other = await openWindow();
+    other._applySessionInfo();
+    other.applyTemporarySessionInfo(maria);
+    visitor._applySessionInfo({});
+    expect(other.isUserGone()).toBe(false);
+    expect(storageMgr.getItem('sessionInfo')).toMatchObject({ temporary: maria });
+  });
+
   test('and a sign-out counts also for what is answered later, and where the session had ended', async () => {
     vel.reload = vi.fn();
     const first = await openWindow();

@@ -101,7 +101,11 @@ const isSameSession = (one: SessionRecord, other: SessionRecord) =>
 
 /** Changes the session that is stored too, unless somebody has signed in or out in another window meanwhile. */
 function changeRecord(next: SessionRecord): void {
-  replaceRecord(next, isSameSession(readStored(), record));
+  const stored = readStored();
+  const isVisitor = !(record.user ?? record.temporary ?? next.temporary);
+  // A sign-in has begun there that still waits for something.
+  const isBesideSignIn = isVisitor && stored.temporary !== undefined;
+  replaceRecord(next, isSameSession(stored, record) && !isBesideSignIn);
 }
 
 function replaceRecord(next: SessionRecord, isStored = true): void {

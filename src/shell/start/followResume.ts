@@ -4,6 +4,7 @@ import { featureFlags } from '../../core/environment/featureFlags';
 import type { ApiError } from '../../core/errors/ApiError';
 import { ignoreMissing } from '../../core/navigation/ignoreMissing';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
+import { restartHere } from '../../core/navigation/renewClient';
 import type { SessionInfo } from '../../core/records/session';
 import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
@@ -28,13 +29,16 @@ async function refresh(): Promise<void> {
     if (!api.isBreakingException(error)) defaultOnError(error);
     return;
   }
-  if (authMgr.hasUser()) {
+  const wasVisitor = !authMgr.hasUser();
+  if (!wasVisitor) {
     // The page stays as it is, with what is being written there, until the user signs in again.
     if (!session.user) return void offerSignIn();
     // A cookie gives every window the session of whoever has signed in last.
     if (session.user.id !== authMgr.getUserId()) return leavePage();
   }
   api.takeSession(session);
+  // That cookie signs visitors in, too, and their page shows less.
+  if (wasVisitor && authMgr.hasUser()) return restartHere();
   if (vel.native) (await zarn.load('vel.util.native').catch(ignoreMissing))?.refresh();
   if (!vel.checkPublicArea(session)) return;
   navigationMgr.refreshTopMostPage(
