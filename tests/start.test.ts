@@ -55,6 +55,15 @@ test('who leaves the post that a phone began with finds the home page, also befo
   expect(app.errors).toEqual([]);
 });
 
+test('who leaves the legal document that a phone began with is asked for the new password that is due', async () => {
+  app.switches.set({ answer: 403042 });
+  const page = await app.open('/legal/privacy', { as: 'ada', size: 'phone' });
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('textbox', { name: 'New password' }).waitFor();
+  app.switches.clear();
+  app.errors.length = 0;
+});
+
 test('a client that gets no menu offers another try', async () => {
   app.switches.set({ call: 'GET /api/menu', answer: 'overloaded' });
   const page = await app.open('/', { as: 'ada' });

@@ -1,5 +1,6 @@
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { api } from '../../core/api/api';
+import { goToEntrance } from '../../core/api/restart';
 import { bridge } from '../../core/bridge/bridge';
 import { hideStartupSpinner } from '../../core/dom/startupSpinner';
 import { appEnvironment } from '../../core/environment/appEnvironment';
@@ -17,7 +18,7 @@ import { zarn } from '../../core/registry/zarn';
 import { vel } from '../../core/root/vel';
 import { authMgr } from '../../core/session/authMgr';
 import { isNotificationCenterEnabled } from '../../core/session/enabledFeatures';
-import { isSomethingKept } from '../../core/session/keepOverRestart';
+import { isSomethingKept, restartClient } from '../../core/session/keepOverRestart';
 import { storageMgr } from '../../core/storage/storageMgr';
 import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { nextPages } from '../../toolkit/admin/expectEditor';
@@ -85,6 +86,15 @@ function mustStayAlone(result?: ApiError): boolean {
   return (
     Boolean(vel._haltLoadErrorOrUpdate || vel._appLocked || readsTerms) || api.isBreakingException(result)
   );
+}
+
+/** Lets people who close the only page, such as a legal document, begin at home. The client asks there what it has to. */
+function goHomeFromLastPage(): void {
+  navigationMgr.on('onOverlayClosed', () => {
+    if (!isScreenEmpty()) return;
+    goToEntrance();
+    restartClient();
+  });
 }
 
 /** Puts the home page below a first page that opened over nothing, before anybody leaves that one. */
@@ -160,7 +170,7 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl', 'vel.ui.widget.Dialog'] as const)
     zarn.load(name).catch(ignoreMissing);
   forgetAcceptedTerms(result);
-  if (mustStayAlone(result)) return;
+  if (mustStayAlone(result)) return goHomeFromLastPage();
 
   void startBlocks();
   zarn.setModule('corvane.scriptMgr', new CustomScriptLoader());
