@@ -143,6 +143,27 @@ describe.each(sizes)('on a %s', (size) => {
     expect(notificationsOf(app.world, ada).filter(({ post }) => post.id === added[0])).toHaveLength(1);
   });
 
+  test('a picture is published with the words that were written while it uploaded', async () => {
+    const { channelID } = addArticle();
+    const page = await openNewArticle(channelID, { size });
+    await title(page).fill(`A picture from a ${size}`);
+    await page.frameLocator('.rich-text-field iframe').locator('body').click();
+    app.switches.set({ call: 'POST /api/media', answer: 'slow', delay: 1000 });
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Add pictures' }).last().click();
+    await (await chooser).setFiles('backend/pictures/logo.webp');
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('And on');
+    await expect.poll(() => publish(page).isEnabled()).toBe(true);
+    await publish(page).click();
+    await page.getByRole('button', { name: 'Publish and notify' }).click();
+    await isClosed(page);
+    const post = [...app.world.posts.values()].find(
+      ({ contents }) => contents.en_US?.title === `A picture from a ${size}`,
+    );
+    expect(post?.contents.en_US?.content).toMatch(/^<p><img [^>]*><\/p>.*<p>And on<\/p>$/);
+  });
+
   test('whoever leaves with unsaved words is asked, and keeps them all', async () => {
     const page = await openEditor(addArticle(), { size });
     await title(page).fill('Not finished');

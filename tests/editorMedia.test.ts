@@ -104,7 +104,7 @@ test('a file that hangs on its way into a text can be given up, and what is writ
       await page.keyboard.press('Control+z');
       await endButton.waitFor();
       await page.keyboard.press('Control+y');
-      await page.keyboard.press('End');
+      await text.locator('.placeholder').click({ position: { x: 9, y: 9 } });
       await page.keyboard.press('Delete');
     },
   ];
@@ -112,14 +112,45 @@ test('a file that hangs on its way into a text can be given up, and what is writ
     await page.keyboard.press('End');
     await choose(page, 'Add pictures', 'backend/pictures/logo.webp', 'image/webp');
     await endButton.waitFor();
-    await page.keyboard.type(' and after');
+    await page.keyboard.type('and after');
     expect(await isBlocked()).toBe(true);
     await giveUp();
     await expect.poll(isBlocked).toBe(false);
     expect(await endButton.count()).toBe(0);
   }
-  expect(await read()).toBe('<p>Before and after and after</p>');
+  expect(await read()).toBe('<p>Before</p><p>and after</p><p>and after</p>');
 });
+
+const picture = '<p><img></p>';
+const table = (...cells: string[]) =>
+  `<table><tbody><tr><td>${cells.join('</td><td>')}</td></tr></tbody></table>`;
+
+test.each([
+  ['a new line', '<p>One</p>', ['End', 'Enter'], `<p>One</p>${picture}<p>and on</p>`],
+  ['before words', '<p>Zero</p><p>One</p>', ['Home'], `<p>Zero</p>${picture}<p>and onOne</p>`],
+  ['an empty cell', table('One', ''), ['Tab'], table('One', `${picture}<p>and on</p>`)],
+  [
+    'a new entry',
+    '<ul><li>One</li></ul>',
+    ['End', 'Enter'],
+    `<ul><li>One</li><li>${picture}<p>and on</p></li></ul>`,
+  ],
+])(
+  'a picture stays where it was chosen, in %s, and words go on behind it',
+  async (_, stored, keys, expected) => {
+    const { page, text, read } = await openTextIn(app, stored, 'article_post');
+    await text.getByText('One').click();
+    for (const key of keys) await page.keyboard.press(key);
+    const letGo = await holdBack(page, '**/api/media*', 'POST');
+    await choose(page, 'Add pictures', 'backend/pictures/logo.webp', 'image/webp');
+    await text.locator('.placeholder').waitFor();
+    await page.keyboard.type('lost');
+    await page.keyboard.press('Control+z');
+    await page.keyboard.type('and on');
+    letGo();
+    await expect.poll(async () => (await read()).replace(/<img [^>]*>/, '<img>')).toBe(expected);
+  },
+);
 
 test('a key asks before it removes a file beside the caret', async () => {
   const { page, text, read } = await openTextIn(app, `<p>The plan: ${file} and more</p>`);

@@ -18,7 +18,7 @@ import { findPiece } from '../text/places';
 import { createAttachment, createImage, toAttachment } from './createMedia';
 import type { MediaBox } from './MediaBox';
 import { prepareVariants } from './prepareVariants';
-import { createPlaceholder, watchPlaceholder } from './uploadPlaceholder';
+import { createPlaceholder } from './uploadPlaceholder';
 
 /** What uploads need of the field around them. */
 export interface UploadOwner {
@@ -66,12 +66,15 @@ export class ContentUploads {
     const gallery = findPiece(this.text.editor.selection.getNode())?.closest(gallerySelector);
     const language = this.owner.keepLanguage();
     const end = () => run.abort();
-    const placeholder = createPlaceholder(files[0], end);
-    const put = this.text.holdPlace(placeholder);
-    const stopWatching = watchPlaceholder(this.text.editor, placeholder, end);
+    const isGallery = files.filter((file) => file.mimeType().startsWith('image/')).length > 1;
+    const place = this.text.holdPlace(createPlaceholder(files[0], end), isGallery);
+    const look = () => {
+      if (place.isDeleted()) end();
+    };
+    this.text.editor.on('input keyup', look);
 
     const records = await this.uploadFiles(files, run.signal);
-    stopWatching();
+    this.text.editor.off('input keyup', look);
     this.runs.delete(run);
     if (this.isDisposed) return;
     const images = records.filter(isImage).map(toGalleryImage);
@@ -83,8 +86,8 @@ export class ContentUploads {
     else if (gallery?.isConnected && images.length) {
       const all = [...readGallery(gallery), ...images];
       this.text.replace(gallery, renderGallery(all, readGalleryKind(gallery)));
-      put(cards);
-    } else put(writeImages(images) + cards);
+      place.fill(cards);
+    } else place.fill(writeImages(images) + cards);
   }
 
   /** The files that have arrived, in their order; none when they are given up. Why others haven't is shown. */

@@ -1,5 +1,5 @@
 import { confirmRemoval } from '../text/confirmRemoval';
-import { findArea, findPiece } from '../text/places';
+import { findArea, findPiece, PLACE } from '../text/places';
 import { inline, inserting } from './guardPieces';
 import type { Plugin } from './Plugin';
 
@@ -12,7 +12,7 @@ export const guardMarked: Plugin = ({ editor, text }) => {
     return [...area.querySelectorAll('[contenteditable="false"]')].find(
       (piece) =>
         piece.parentElement?.closest('[contenteditable]') === area &&
-        !piece.matches(`${inline}, [data-mce-bogus]`) &&
+        !piece.matches(`${inline}, [data-mce-bogus], [${PLACE}]`) &&
         range.intersectsNode(piece),
     );
   };

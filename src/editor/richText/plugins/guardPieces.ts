@@ -1,5 +1,6 @@
 import { confirmRemoval } from '../text/confirmRemoval';
-import { findArea, findNeighbour, findPiece, isEmptyLine, leavePiece } from '../text/places';
+import { isBehindPlace } from '../text/HeldPlaces';
+import { findArea, findNeighbour, findPiece, isEmptyLine, leavePiece, PLACE } from '../text/places';
 import { isSpareLine } from '../text/spareLines';
 import type { Plugin } from './Plugin';
 
@@ -27,7 +28,8 @@ export const guardPieces: Plugin = ({ editor, text }) => {
   const findDoomed = (key: string) => {
     const node = editor.selection.getNode();
     const side = key === 'Delete' ? 'next' : 'previous';
-    const isNoLine = node.hasAttribute('data-mce-caret') || isSpareLine(node);
+    const isNoLine =
+      node.hasAttribute('data-mce-caret') || isSpareLine(node) || (isBehindPlace(node) && isEmptyLine(node));
     if (isNoLine) return findPiece(node[`${side}ElementSibling`]);
     const caret = editor.selection.getRng();
     const beside = findPiece(node) ?? findNeighbour(caret, `${side}Sibling`);
@@ -43,11 +45,15 @@ export const guardPieces: Plugin = ({ editor, text }) => {
     const line = editor.selection.getNode();
     const neighbour = key === 'Delete' ? line.nextElementSibling : line.previousElementSibling;
     const piece = neighbour && findPiece(neighbour);
-    const isLine = line.matches(':is(p, h1, h2, h3):not([data-mce-caret])') && !isSpareLine(line);
+    const isLine =
+      line.matches(':is(p, h1, h2, h3):not([data-mce-caret])') && !isSpareLine(line) && !isBehindPlace(line);
     if (!piece || !isLine || !isEmptyLine(line)) return false;
     text.change(() => {
+      const { nextElementSibling: below } = line;
       line.remove();
-      editor.selection.select(piece);
+      // What is on its way keeps people writing behind it.
+      if (piece.hasAttribute(PLACE) && below) editor.selection.setCursorLocation(below, 0);
+      else editor.selection.select(piece);
     });
     return true;
   };
@@ -72,11 +78,11 @@ export const guardPieces: Plugin = ({ editor, text }) => {
     if (event.key === 'Backspace' || event.key === 'Delete') {
       if (isAtEdge(event.key) || removeEmptyLine(event.key)) return take();
       const piece = findDoomed(event.key);
-      // What stands for a file on its way.
-      const endButton = piece?.querySelector<HTMLElement>(':scope > .end-upload');
-      if (endButton) {
+      // A file on its way is given up only when it is selected, not by one key too many in the line behind it.
+      if (piece?.hasAttribute(PLACE)) {
         take();
-        endButton.click();
+        const isSelected = findPiece(editor.selection.getNode()) === piece;
+        if (isSelected) piece.querySelector<HTMLElement>('.end-upload')?.click();
         return;
       }
       if (!piece || piece.matches(inline)) return;

@@ -1,5 +1,5 @@
 import { i18n } from '../../../core/texts/i18n';
-import { findPiece } from '../text/places';
+import { findPiece, PLACE } from '../text/places';
 import type { Plugin } from './Plugin';
 
 const selector = '[data-helper-paragraph]';
@@ -7,7 +7,7 @@ const selector = '[data-helper-paragraph]';
 const protectedBlocks = '[contenteditable="false"], table, blockquote, hr';
 
 const isBogus = (element: Element) =>
-  element.hasAttribute('data-mce-bogus') || element.getAttribute('data-mce-type') === 'bookmark';
+  element.matches(`[data-mce-bogus], [${PLACE}]`) || element.getAttribute('data-mce-type') === 'bookmark';
 
 /** Offers a place for text before, between and after blocks that the caret can't reach otherwise. It is never stored. */
 export const helperParagraphs: Plugin = ({ editor, text }) => {
@@ -49,7 +49,11 @@ export const helperParagraphs: Plugin = ({ editor, text }) => {
     const body = editor.getBody();
     const needed = new Set<Element | undefined>();
     for (const block of body.querySelectorAll(protectedBlocks)) {
-      if (block.closest('[data-mce-bogus]') || !isProtected(block) || findPiece(block.parentElement))
+      if (
+        block.closest(`[data-mce-bogus], [${PLACE}]`) ||
+        !isProtected(block) ||
+        findPiece(block.parentElement)
+      )
         continue;
       needed.add(provideHelper(block, 'previousElementSibling'));
       needed.add(provideHelper(block, 'nextElementSibling'));

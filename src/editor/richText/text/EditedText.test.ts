@@ -116,10 +116,10 @@ test('what arrives goes behind what came before, unless the writer is elsewhere 
   await show('<p>One</p><p>Two</p>');
   const [one, two] = editor.dom.select('p');
   editor.selection.setCursorLocation(one, 1);
-  for (const name of ['a', 'b']) text.holdPlace()(`<p><img src="/${name}.png"></p>`);
-  const put = text.holdPlace();
+  for (const name of ['a', 'b']) text.holdPlace().fill(`<p><img src="/${name}.png"></p>`);
+  const place = text.holdPlace();
   editor.selection.setCursorLocation(two, 1);
-  put('<p><img src="/c.png"></p>');
+  place.fill('<p><img src="/c.png"></p>');
   expect(editor.selection.getNode()).toBe(two);
   const pictures = ['a', 'b', 'c'].map((name) => `<p><img src="/${name}.png"></p>`);
   expect(text.read()).toBe(`<p>One</p>${pictures.join('')}<p>Two</p>`);

@@ -1,8 +1,9 @@
 import type { Editor } from 'hugerte';
 import { parseMarkup } from '../../../core/dom/parseMarkup';
-import { getUndoLevelContent } from '../engine/history';
+import { getUndoLevelContent, keepCaretOfUndo } from '../engine/history';
 import { LiveWidgets } from '../widgets/LiveWidgets';
 import { markEmptyElements, openLines } from './emptyLines';
+import { closePlaces, HeldPlaces } from './HeldPlaces';
 import { findPiece, insertBlocks, markPlace } from './places';
 import { protect } from './protection';
 import {
@@ -15,9 +16,17 @@ import {
 } from './spareLines';
 import { finishMarkup, openText, storeText } from './storedText';
 
+/** A place in a text for what is on its way. */
+export interface HeldPlace {
+  isDeleted: () => boolean;
+  /** Puts stored markup there; without any, the text is as if there had been no place. */
+  fill: (stored: string) => void;
+}
+
 /** The text in the engine, which shows it in another form than it is stored in. */
 export class EditedText {
   readonly widgets: LiveWidgets;
+  private readonly places: HeldPlaces;
   /** The stored text as it was given, and what the engine made of it before anybody changed it. */
   private given = '';
   private untouched = { raw: '', markup: '' };
@@ -41,6 +50,7 @@ export class EditedText {
       if (this.widgets.isWaiting(getUndoLevelContent(event.level))) event.preventDefault();
     });
     editor.on('PreProcess', ({ node }) => {
+      closePlaces(node as HTMLElement);
       dropSpareLines(node as HTMLElement);
       storeText(node as HTMLElement, this.widgets);
     });
@@ -58,9 +68,11 @@ export class EditedText {
     editor.on('mousedown touchstart keydown drop', () => {
       this.leftPiece = null;
     });
+    keepCaretOfUndo(editor);
     keepWantedLines(editor);
     makeLinesReal(editor);
     stayOutOfPieces(editor);
+    this.places = new HeldPlaces(editor);
     editor.on('remove', () => this.widgets.dispose());
   }
 
@@ -68,6 +80,7 @@ export class EditedText {
   show(stored: string): void {
     const { editor } = this;
     this.given = stored;
+    this.places.leave();
     editor.setContent(stored);
     goToFirstLine(editor);
     editor.undoManager.clear();
@@ -91,35 +104,39 @@ export class EditedText {
 
   /** Puts stored markup, such as a widget or block, where the caret is. The writer goes on behind it. */
   insert(stored: string): Element[] {
-    return this.holdPlace()(stored);
+    const { editor } = this;
+    this.recallPiece();
+    const blocks = this.createBlocks(stored);
+    if (!blocks.length) return blocks;
+    editor.undoManager.add();
+    this.change(() => {
+      const mark = editor.dom.create('div');
+      markPlace(editor, mark);
+      insertBlocks(editor, blocks, mark);
+      this.goBehind(blocks[blocks.length - 1]);
+    });
+    return blocks;
   }
 
   /**
-   * Keeps the caret's place with an element that is never stored, while people write on. The returned function puts stored
-   * markup there or, after an undo that has taken the element away, where the caret is by then. Who hasn't written on goes
-   * on behind it.
+   * Keeps the caret's place for what is on its way, while people write on behind it. What stands for it is never stored. A
+   * gallery, which is wide, stands behind lists, tables and quotes.
    */
-  holdPlace(mark: HTMLElement = document.createElement('div')): (stored: string) => Element[] {
-    const { editor } = this;
+  holdPlace(content: HTMLElement = document.createElement('div'), isWide = false): HeldPlace {
+    const { editor, places } = this;
     this.recallPiece();
-    mark.setAttribute('data-mce-bogus', 'all');
-    mark.setAttribute('contenteditable', 'false');
-    editor.undoManager.add();
-    editor.undoManager.ignore(() => markPlace(editor, mark));
-    const caret = editor.selection.getRng().cloneRange();
-    return (stored) => {
-      const blocks = this.createBlocks(stored);
-      if (!blocks.length) {
-        mark.remove();
-        return blocks;
-      }
-      const isWaiting = !mark.isConnected || isSamePlace(caret, editor.selection.getRng());
-      this.change(() => {
-        if (!mark.isConnected) markPlace(editor, mark);
-        insertBlocks(editor, blocks, mark);
-        if (isWaiting) this.goBehind(blocks[blocks.length - 1]);
-      });
-      return blocks;
+    const place = places.open(content, isWide);
+    return {
+      isDeleted: () => places.isDeleted(place),
+      fill: (stored) => {
+        const blocks = this.createBlocks(stored);
+        if (!blocks.length) {
+          editor.undoManager.ignore(() => places.fill(place, blocks));
+          return;
+        }
+        this.change(() => places.fill(place, blocks));
+        if (editor.hasFocus()) editor.selection.scrollIntoView();
+      },
     };
   }
 
@@ -196,6 +213,3 @@ export class EditedText {
     this.untouched = { raw: this.readRaw(), markup: this.editor.getContent() };
   }
 }
-
-const isSamePlace = (one: Range, other: Range) =>
-  one.endContainer === other.endContainer && one.endOffset === other.endOffset;

@@ -2,6 +2,8 @@ import type { Editor } from 'hugerte';
 import { editorAttributes } from '../../../content/widgets/editor/editorAttributes';
 
 const EDITABLE = 'contenteditable';
+/** On the boxes that keep a place for what is on its way. */
+export const PLACE = 'data-place';
 
 /** Nodes of the engine's frame are of other classes than those of the page. */
 const isElement = (node: Node | null): node is Element => node?.nodeType === Node.ELEMENT_NODE;
@@ -91,8 +93,10 @@ export function markPlace(editor: Editor, mark: HTMLElement): void {
   caret.insertNode(mark);
 }
 
+/** What is one line of words. */
+export const textLines = 'p, h1, h2, h3, h4, h5, h6';
 /** What can hold paragraphs of its own. */
-const holders = 'td, th, li, dd, blockquote, div';
+export const holders = 'td, th, li, dd, blockquote, div';
 /** What stays whole when something is put into its middle. */
 const wholes = 'ul, ol, dl, table, pre, blockquote, div, figure';
 

@@ -3,7 +3,7 @@ import { STORED_EMPTY } from './emptyLines';
 import { findPiece, isEmptyLine } from './places';
 
 /** On lines that wait for words behind a widget or the like, and are stored only with something in them. */
-const SPARE = 'data-spare-line';
+export const SPARE = 'data-spare-line';
 
 /** Puts the caret into a line behind an element that can't be written in. */
 export function goToLineBehind(editor: Editor, element: Element): void {
@@ -79,39 +79,40 @@ const format = 'Bold|Italic|Underline|Strikethrough|mceToggleFormat|mceApplyText
 /** Commands that prepare the caret's line for what will be written. */
 const lineCommands = new RegExp(`^(?:mceBlockQuote|Justify|Indent|Insert(?:Uno|O)rderedList|${format})`, 'i');
 
+const findCaretPlace = (editor: Editor) => editor.selection.getNode().closest('[data-mce-caret]');
+
+function makeReal(editor: Editor, place: Element | null): void {
+  if (!place) return;
+  for (const name of ['data-mce-caret', 'data-mce-bogus', 'data-mce-style', 'style']) {
+    place.removeAttribute(name);
+  }
+  // Takes away the caret that the engine has drawn.
+  editor.selection.setRng(editor.selection.getRng());
+}
+
+/** Makes sure that the caret is in a line where it stands beside a widget, table or the like. */
+export function makeLineReal(editor: Editor): void {
+  makeReal(editor, findCaretPlace(editor));
+  // Keys can also lead the caret between a table or line and what is beside it, where there is no place for words.
+  const range = editor.selection.getRng();
+  const { startContainer: parent, startOffset: end } = range;
+  const isInGap = [end - 1, end].some((index) => editor.dom.is(parent.childNodes[index], 'table, hr'));
+  if (!range.collapsed || !isInGap) return;
+  const line = editor.dom.create('p', {}, '<br data-mce-bogus="1">');
+  range.insertNode(line);
+  editor.selection.setCursorLocation(line, 0);
+}
+
 /**
  * Beside a widget, table or the like, the engine has a place for the caret that isn't stored. It makes a line of it after a
  * key. Emojis and dictation come without keys, and what is to become a quote, bold or centered needs the line before.
  */
 export function makeLinesReal(editor: Editor): void {
-  const findPlace = () => editor.selection.getNode().closest('[data-mce-caret]');
-  const makeReal = (place: Element | null) => {
-    if (!place) return;
-    for (const name of ['data-mce-caret', 'data-mce-bogus', 'data-mce-style', 'style']) {
-      place.removeAttribute(name);
-    }
-    // Takes away the caret that the engine has drawn.
-    editor.selection.setRng(editor.selection.getRng());
-  };
-  /** Keys can also lead the caret between a table or line and what is beside it, where there is no place for words. */
-  const fillGap = () => {
-    const range = editor.selection.getRng();
-    const { startContainer: parent, startOffset: end } = range;
-    const isInGap = [end - 1, end].some((index) => editor.dom.is(parent.childNodes[index], 'table, hr'));
-    if (!range.collapsed || !isInGap) return;
-    const line = editor.dom.create('p', {}, '<br data-mce-bogus="1">');
-    range.insertNode(line);
-    editor.selection.setCursorLocation(line, 0);
-  };
   editor.on('BeforeExecCommand', ({ command }) => {
-    if (!lineCommands.test(command)) return;
-    editor.undoManager.ignore(() => {
-      makeReal(findPlace());
-      fillGap();
-    });
+    if (lineCommands.test(command)) editor.undoManager.ignore(() => makeLineReal(editor));
   });
   editor.on('input', () => {
-    const place = findPlace();
-    if (place?.textContent) makeReal(place);
+    const place = findCaretPlace(editor);
+    if (place?.textContent) makeReal(editor, place);
   });
 }
