@@ -126,6 +126,17 @@ test('what could not be sent comes back above what was written since, and goes b
   ]);
 });
 
+test('what comes back finds the conversation that has taken the other one’s place, and what was begun there', async () => {
+  fakeServer(() => ({ status: 403, body: { type: 'AccessDeniedException' } }));
+  getDraft(direct('c')).change({ text: 'Begun earlier', files: [photo] });
+  getDraft(direct('new-ada')).change({ text: 'Hi' });
+  const sending = sendDraft(direct('new-ada'));
+  getDraft(direct('new-ada')).change({ text: 'Half a' });
+  moveDraft(direct('new-ada'), direct('c'));
+  await expect(sending).rejects.toMatchObject({ type: 'AccessDeniedException' });
+  expect(getDraft(direct('c'))).toMatchObject({ text: 'Hi\nBegun earlier\nHalf a', files: [photo] });
+});
+
 const sentNow = (text: string) => ({
   id: text,
   senderID: 'me',
