@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { idOf } from '../backend/data/ids';
 import { p, video, widget } from '../backend/data/pages/markup';
+import { readSettings } from '../backend/settings';
 import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
 import { type App, startApp } from './harness/startApp';
@@ -92,5 +93,69 @@ test.each(['phone', 'desktop'] as const)(
       await text.waitFor({ state: 'detached' });
     }
     expect(looks[1]).toEqual(looks[0]);
+  },
+);
+
+test.each([
+  ['usual', ''],
+  ['classic', '-ostrelan_news_feed'],
+  ['routed', 'ostrelan_client_pages_rework'],
+])(
+  'a post that was read before follows its editors and keeps its reader in place: %s pages',
+  async (_, flags) => {
+    const { flags: all } = readSettings({ DEMO_FLAGS: flags });
+    const { world, switches, ...other } = await startApp({ flags: all });
+    const [post] = world.posts.values();
+    const write = (day: string) => {
+      const lines = Array.from({ length: 50 }, (_line, index) => p(`Line ${index}`)).join('');
+      if (post?.contents.en_US) post.contents.en_US.content = p(`The fair is on ${day}`) + lines;
+    };
+    const call = `GET /api/posts/${post?.id}`;
+    const page = await other.open('/settings', { as: 'ada' });
+    let views = 0;
+    page.on('request', (request) => {
+      if (request.postData()?.includes('"show article"')) views += 1;
+    });
+    const open = async (text: string) => {
+      await goTo(page, `/content/news/article/${post?.id}`);
+      await page.getByText(text).waitFor();
+    };
+    const leave = async () => {
+      await goTo(page, '/settings');
+      await page.locator('.feed-post-detail').waitFor({ state: 'detached' });
+    };
+    write('Monday');
+    await open('on Monday');
+    await leave();
+
+    write('Tuesday, at noon,'.repeat(30));
+    switches.set({ call, answer: 'slow', delay: 1500, times: 1 });
+    await open('on Monday');
+    const line = page.getByText('Line 30', { exact: true });
+    await line.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+    const before = await line.boundingBox();
+    await page.getByText('on Tuesday').waitFor();
+    expect(await whenStill(async () => (await line.boundingBox())?.y)).toBe(before?.y);
+    await leave();
+
+    switches.set({ call, answer: 'slow', delay: 1000, times: 1 });
+    const answer = page.waitForResponse(`**/api/posts/${post?.id}`);
+    await open('on Tuesday');
+    await page.waitForTimeout(500);
+    const changes = await page.evaluateHandle(() => {
+      const found: string[] = [];
+      const observer = new MutationObserver((all) => found.push(...all.map(({ type }) => type)));
+      observer.observe(document.body, { subtree: true, childList: true, characterData: true });
+      return found;
+    });
+    await answer;
+    await page.waitForTimeout(300);
+    expect(await changes.jsonValue()).toEqual([]);
+    await leave();
+
+    world.posts.delete(post?.id ?? '');
+    await open('This content doesn’t exist any more');
+    expect([await page.getByText('on Tuesday').count(), views]).toEqual([0, 4]);
+    await other.close();
   },
 );

@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import type { ApiError } from '../../core/errors/ApiError';
+import { type ApiError, isGone } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Conversation } from '../../core/records/conversation';
 import { defaultOnError } from '../../toolkit/ui/failures';
@@ -27,9 +27,6 @@ interface Surroundings {
   inbox?: ConversationOwner;
   isSeen: () => boolean;
 }
-
-/** Answers to somebody who has no part in the conversation any more, or for one that has been deleted. */
-const isGone = ({ type = '' }: ApiError) => ['NotFoundException', 'AccessDeniedException'].includes(type);
 
 /** A conversation while it is open: what is new in it, and whether somebody writes there. */
 export class OpenConversation extends MessageLoader {

@@ -1,5 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
-import type { ApiError } from '../errors/ApiError';
+import { isGone } from '../errors/ApiError';
 
 /**
  * Server data that components share. Hooks pass it on themselves, for components stand in many separate trees. A request
@@ -7,6 +7,6 @@ import type { ApiError } from '../errors/ApiError';
  */
 export const queryClient = new QueryClient({ defaultOptions: { queries: { retry: false } } });
 
-/** For what is worth another try, three of them: what the server doesn't have it won't have a second later, either. */
+/** For what is worth another try, three of them: what the server doesn't have or give it won't a second later, either. */
 export const retryUnlessMissing = (failures: number, error: unknown): boolean =>
-  failures < 3 && (error as ApiError).type !== 'NotFoundException';
+  failures < 3 && !isGone(error);

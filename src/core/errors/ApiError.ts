@@ -44,3 +44,8 @@ export interface ApiError extends LinkedEntity {
 export function isAborted(error: unknown): boolean {
   return (error as ApiError | null)?.type === 'req-abort-by-user';
 }
+
+/** Whether what was asked for isn't there, or no more for this user. */
+export function isGone(error: unknown): boolean {
+  return ['NotFoundException', 'AccessDeniedException'].includes((error as ApiError | null)?.type ?? '');
+}

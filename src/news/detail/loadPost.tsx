@@ -1,10 +1,12 @@
+import { hashKey } from '@tanstack/react-query';
 import { a11yUtil } from '../../core/a11y/a11yUtil';
 import { api } from '../../core/api/api';
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { domUtil } from '../../core/dom/domUtil';
-import { type ApiError, isAborted } from '../../core/errors/ApiError';
+import { type ApiError, isAborted, isGone } from '../../core/errors/ApiError';
 import { navigationMgr } from '../../core/navigation/navigationMgr';
 import type { Post } from '../../core/records/post';
+import { authMgr } from '../../core/session/authMgr';
 import { AppStore } from '../../core/store/AppStore';
 import { postUpdate, selectPost } from '../../core/store/postSlice';
 import { i18n } from '../../core/texts/i18n';
@@ -13,12 +15,13 @@ import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { getPostClasses } from '../post/getPostClasses';
 import { getPostType, toPostKind } from '../post/getPostLink';
 import { PostEntity } from '../post/PostEntity';
+import { keepReadersPlace } from './keepReadersPlace';
 import { PostDetail } from './PostDetail';
 import type { PostPageBase } from './PostPageBase';
-import { showComments } from './postComments';
+import { loadComments, showComments } from './postComments';
 import { getPlaceInFeed, trackPostView } from './trackPostView';
 
-/** Shows the page's post; one that is known only in part is loaded first. */
+/** Shows the page's post. One that is known only in part is loaded first; the server is asked if any other has changed. */
 export async function loadPost(page: PostPageBase): Promise<void> {
   const { post } = page;
   if (!post) return;
@@ -35,16 +38,70 @@ export async function loadPost(page: PostPageBase): Promise<void> {
     else showError(page);
   } catch (error) {
     if (!isStillShown() || isAborted(error)) return;
-    if (isMissing(error as ApiError)) removeFromLists(post);
+    if (isGone(error)) removeFromLists(post);
     showError(page, error as ApiError);
   }
   page._hideLoading();
+  if (isComplete) await renewPost(page);
 }
 
-const isMissing = ({ type }: ApiError): boolean => type === 'NotFoundException';
+/** What a post says, beside all that people do with it. */
+const describeText = ({ contents, published, highlighted, source }: Post) =>
+  hashKey([contents, published, highlighted, source?.externalLink, source?.collection?.childrenIDs]);
+const describeRights = ({ rights, channel }: Post) => hashKey([rights, channel?.rights]);
+const describeCounts = ({ likes, comments, acknowledgements }: Post) =>
+  hashKey([likes, comments?.total, acknowledgements]);
+
+/** Asks for a post that is shown as it was known. The page changes only where the post has changed since. */
+export async function renewPost(page: PostPageBase): Promise<void> {
+  const { post, postDetailWrapper } = page;
+  if (!post || !page._isComplete(post)) return;
+  // Each showing of a post has its own element.
+  const isStillShown = () => page.postDetailWrapper === postDetailWrapper;
+  api.abortCall(page._apiCall);
+  const call = api.getArticle(post.id);
+  page._apiCall = call;
+  try {
+    const answer = await call;
+    if (answer && !answer.short && isStillShown()) update(page, answer);
+  } catch (error) {
+    // After other failures, what is known stays.
+    if (isGone(error) && isStillShown()) takeAway(page, post, error as ApiError);
+  }
+}
+
+function update(page: PostPageBase, answer: Post): void {
+  const known = page.post as Post;
+  // To be read before saving, which changes the known record itself.
+  const [text, rights, counts] = [describeText(known), describeRights(known), describeCounts(known)];
+  // Nobody has asked for comments where there were none; editors always do.
+  const hadNoComments = known.comments?.total === 0 && !authMgr.hasRight('MODIFY', known.rights ?? []);
+  const post = keepReadersPlace(known.id, () => {
+    const saved = cacheMgr.savePost(answer) ?? known;
+    page.post = saved;
+    if (describeText(saved) !== text) {
+      namePage(page, saved);
+      page._renderPost();
+    }
+    return saved;
+  });
+  if (describeRights(post) !== rights) page.refreshHeader();
+  if (hadNoComments && post.comments?.total) void loadComments(page);
+  if (describeText(post) !== text || describeCounts(post) !== counts) cacheMgr.dispatchPostsChanged(post.id);
+}
+
+/** Says in place of a post that it is no more, or not for this reader. */
+function takeAway(page: PostPageBase, post: Post, error: ApiError): void {
+  page._onDispose?.(true);
+  page.scroller?.replaceChildren();
+  removeFromLists(post);
+  page.post = { id: post.id, short: true };
+  page.refreshHeader();
+  showError(page, error);
+}
 
 /** Takes a post that was deleted or withdrawn out of the lists that still have it. */
-function removeFromLists(post: Post): void {
+export function removeFromLists(post: Post): void {
   cacheMgr.removePost(post);
   cacheMgr.dispatchPostsChanged(post.id);
   refreshLists();
@@ -62,11 +119,15 @@ async function loadCompletely(page: PostPageBase, id: string): Promise<Post | nu
   return post && !post.short ? cacheMgr.savePost(post) : null;
 }
 
+function namePage(page: PostPageBase, post: Post): void {
+  page.title = new PostEntity(post).shareSubject || page.title;
+  navigationMgr.updateTitle(page);
+}
+
 function showPost(page: PostPageBase, post: Post, place: number | null, isNew: boolean): void {
   page.post = post;
   page.type ??= toPostKind(getPostType(post));
-  page.title = new PostEntity(post).shareSubject || page.title;
-  navigationMgr.updateTitle(page);
+  namePage(page, post);
   navigationMgr.showPageIdentifierToDocRootEl(page);
   page.widget?.classList.add(...getPostClasses(post));
   page._renderPost();
@@ -88,14 +149,15 @@ export function renderPost(page: PostPageBase): void {
 
 /** Offers another try, and says so if the post is not there for this reader. */
 function showError(page: PostPageBase, error?: ApiError): void {
-  const message = error && isMissing(error) ? i18n.getErrorMessage(error) : undefined;
+  const message = isGone(error) ? i18n.get('error.NotFoundException') : undefined;
   const reload = () => void loadPost(page);
   renderThemed(getWrapper(page), <ErrorBlankSlate errorMessage={message} onReloadClick={reload} />);
 }
 
-/** Holds the post, above its comments. */
+/** Holds the post, above its comments. It never moves, for the style sheets of a text would lose their rules. */
 export function getWrapper(page: PostPageBase): HTMLElement {
-  page.postDetailWrapper ??= domUtil.createEl('div', 'post-detail-wrapper');
+  if (page.postDetailWrapper) return page.postDetailWrapper;
+  page.postDetailWrapper = domUtil.createEl('div', 'post-detail-wrapper');
   page.scroller?.prepend(page.postDetailWrapper);
   return page.postDetailWrapper;
 }

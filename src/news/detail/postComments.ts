@@ -64,7 +64,7 @@ export async function showWantedComment(page: PostPageBase): Promise<void> {
 }
 
 /** Loads the next older comments, and leads to what the reader came for. */
-async function loadComments(page: PostPageBase): Promise<void> {
+export async function loadComments(page: PostPageBase): Promise<void> {
   await page.commentsRenderer?.inTurn(async () => {
     if (!(await loadOlderComments(page, page.commentsRenderer?.getOffset() ? 10 : 5))) return;
     if (page.wantedCommentID) await findWantedComment(page);
@@ -111,6 +111,8 @@ async function loadOlderComments(page: PostPageBase, limit: number): Promise<boo
     if (comments.total) comments.showComposeForm();
     return true;
   } catch (error) {
+    // The post itself may be gone, which the page then says in its place.
+    await Promise.allSettled([page._apiCall]);
     if (!isStillShown()) return false;
     comments.hideLoading();
     comments.onError(error as ApiError);

@@ -1,3 +1,4 @@
+import { api } from '../../core/api/api';
 import { cacheMgr } from '../../core/cache/cacheMgr';
 import { domUtil } from '../../core/dom/domUtil';
 import { unmountNode } from '../../core/dom/unmountNode';
@@ -15,7 +16,7 @@ import { getOverlayTransition } from '../../toolkit/pages/closeOverlay';
 import { goHome } from '../../toolkit/pages/goHome';
 import { getPostType, toPostKind } from '../post/getPostLink';
 import { followPostLink } from './followPostLink';
-import { loadPost, refreshLists, renderPost } from './loadPost';
+import { loadPost, refreshLists, renderPost, renewPost } from './loadPost';
 import { type PostData, PostPageBase } from './PostPageBase';
 import { createComments, showWantedComment } from './postComments';
 import { createPostLinks } from './postHeader';
@@ -42,6 +43,7 @@ export class PostPage extends PostPageBase {
     this.wantedCommentID = data?.commentID;
     this._skipNavigation = isShown;
     if (isSame) {
+      void renewPost(this);
       if (this.wantedCommentID) void showWantedComment(this);
       else if (this.scrollToComments) this.scrollToCommentSection();
       return;
@@ -129,6 +131,8 @@ export class PostPage extends PostPageBase {
       else navigationMgr.goTo(vel.getHomeLink());
       return;
     }
+    // What was asked for before the change is older.
+    this._apiCall = api.abortCall(this._apiCall);
     // To be read before saving, which changes the shown record itself.
     const wasDraft = !shown.published;
     const saved = cacheMgr.savePost(post);

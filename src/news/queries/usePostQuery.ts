@@ -6,6 +6,7 @@ import { AppStore } from '../../core/store/AppStore';
 import { installationCache } from '../../core/store/installationSlice';
 import { postUpdateBulk } from '../../core/store/postSlice';
 import { trackFetch } from '../../core/tracking/trackFetch';
+import { keepReadersPlace } from '../detail/keepReadersPlace';
 import { NewsQueryKey, STALE_TIME } from './NewsQueryKey';
 import { useNewsQueryClient } from './useNewsQueryClient';
 
@@ -17,17 +18,20 @@ export function storePosts(answer: object, posts: readonly Post[] = []): void {
 
 async function fetchPost(id: string, signal: AbortSignal): Promise<Post> {
   const post = await trackFetch('fetch_news_post', () => postsApi.getPost(id, { signal }), 'news');
-  storePosts(post, [post]);
+  keepReadersPlace(id, () => storePosts(post, [post]));
   return post;
 }
 
-/** The post of that id; without one there is nothing to load. */
-export function usePostQuery(id = '') {
+/**
+ * The post of that id; without one there is nothing to load. Whoever shows the post itself asks the server each time, and
+ * shows meanwhile what is known.
+ */
+export function usePostQuery(id = '', staleTime = STALE_TIME) {
   const options = {
     queryKey: [NewsQueryKey.SINGLE_POST, id],
     queryFn: ({ signal }: { signal: AbortSignal }) => fetchPost(id, signal),
     enabled: Boolean(id),
-    staleTime: STALE_TIME,
+    staleTime,
   };
   return useQuery(options, useNewsQueryClient());
 }

@@ -5,17 +5,19 @@ import { ViewFrame } from './ViewFrame';
 
 interface NotFoundViewProps {
   pluginId?: string;
+  /** Says more than that it couldn't be loaded. */
+  message?: string;
   /** Tries to load the content again. */
   reload?: () => void;
 }
 
 /** Stands where there is no content for the address. */
-export function NotFoundView({ pluginId = '404', reload }: NotFoundViewProps) {
+export function NotFoundView({ pluginId = '404', message, reload }: NotFoundViewProps) {
   const translate = useTranslate();
   usePageClasses('notFound');
   return (
     <ViewFrame title={translate('notfound.title')} pluginId={pluginId}>
-      <ErrorBlankSlate errorMessage={translate('notfound.content')} onReloadClick={reload} />
+      <ErrorBlankSlate errorMessage={message ?? translate('notfound.content')} onReloadClick={reload} />
     </ViewFrame>
   );
 }

@@ -1,0 +1,51 @@
+import { flushSync } from 'react-dom';
+import { scrollBy } from '../../toolkit/links/scrolling';
+import { findScrollArea } from '../../toolkit/lists/EndlessScrolling';
+import { scrollWhileGrowing } from './scrollToComments';
+
+const pieces = 'h1, h2, h3, h4, h5, h6, p, li, tr';
+/** So much of the window the client's header may cover. */
+const HEADER = 100;
+
+const getTop = (element: Element) => element.getBoundingClientRect().top;
+
+/** The smallest pieces of a post that have words. */
+const readPieces = (post: Element) =>
+  [...post.querySelectorAll(pieces)]
+    .filter((element) => !element.querySelector(pieces))
+    .map((element) => ({ element, words: element.textContent?.trim(), top: getTop(element) }))
+    .filter(({ words }) => words);
+
+/** Notes which words of a post its reader has before their eyes; the returned function brings them back there. */
+function notePlace(post: HTMLElement): () => void {
+  const scroller = findScrollArea(post);
+  if (scroller.scrollTop === 0) return () => {};
+  const { bottom } = post.getBoundingClientRect();
+  const seen = readPieces(post).filter(({ top }) => top > HEADER);
+  const keep = (getShift: () => number) => scrollWhileGrowing(post, () => scrollBy(scroller, getShift()));
+  return () => {
+    const now = readPieces(post);
+    for (const { element, words, top } of seen) {
+      const [same, another] = element.isConnected
+        ? [{ element }]
+        : now.filter((piece) => piece.words === words);
+      if (!same || another) continue;
+      if (same.element !== element || getTop(element) !== top) keep(() => getTop(same.element) - top);
+      return;
+    }
+    // Who has read on to the comments stays there.
+    const getShift = () => post.getBoundingClientRect().bottom - bottom;
+    if (bottom < HEADER && getShift() !== 0) keep(getShift);
+  };
+}
+
+/** Changes a post that may be open; whoever reads it goes on where they are, even if all of its text is another. */
+export function keepReadersPlace<Result>(postID: string, change: () => Result): Result {
+  const shown = document.querySelectorAll(`.feed-post-detail[data-post-id="${CSS.escape(postID)}"]`);
+  // What is around the post stays when classic pages draw it anew.
+  const post = [...shown].at(-1)?.parentElement?.closest<HTMLElement>('.fullscreen-preview-wrapper');
+  const returnToPlace = post && notePlace(post);
+  const result = flushSync(change);
+  returnToPlace?.();
+  return result;
+}
