@@ -9,11 +9,17 @@ const HEADER = 100;
 
 const getTop = (element: Element) => element.getBoundingClientRect().top;
 
+const describe = (element: Element) => ({
+  element,
+  words: element.textContent?.trim(),
+  top: getTop(element),
+});
+
 /** The smallest pieces of a post that have words. */
 const readPieces = (post: Element) =>
   [...post.querySelectorAll(pieces)]
     .filter((element) => !element.querySelector(pieces))
-    .map((element) => ({ element, words: element.textContent?.trim(), top: getTop(element) }))
+    .map(describe)
     .filter(({ words }) => words);
 
 /** Notes which words of a post its reader has before their eyes; the returned function brings them back there. */
@@ -21,7 +27,9 @@ function notePlace(post: HTMLElement): () => void {
   const scroller = findScrollArea(post);
   if (scroller.scrollTop === 0) return () => {};
   const { bottom } = post.getBoundingClientRect();
-  const seen = readPieces(post).filter(({ top }) => top > HEADER);
+  // Whoever writes a comment looks at that.
+  const field = [...scroller.querySelectorAll('textarea:focus')].map(describe);
+  const seen = [...field, ...readPieces(post).filter(({ top }) => top > HEADER)];
   const keep = (getShift: () => number) => scrollWhileGrowing(post, () => scrollBy(scroller, getShift()));
   return () => {
     const now = readPieces(post);
@@ -35,16 +43,17 @@ function notePlace(post: HTMLElement): () => void {
     }
     // Who has read on to the comments stays there.
     const getShift = () => post.getBoundingClientRect().bottom - bottom;
-    if (bottom < HEADER && getShift() !== 0) keep(getShift);
+    if (seen.length === 0 && getShift() !== 0) keep(getShift);
   };
 }
 
 /** Changes a post that may be open; whoever reads it goes on where they are, even if all of its text is another. */
 export function keepReadersPlace<Result>(postID: string, change: () => Result): Result {
-  const shown = document.querySelectorAll(`.feed-post-detail[data-post-id="${CSS.escape(postID)}"]`);
-  // What is around the post stays when classic pages draw it anew.
-  const post = [...shown].at(-1)?.parentElement?.closest<HTMLElement>('.fullscreen-preview-wrapper');
-  const returnToPlace = post && notePlace(post);
+  const shown = [...document.querySelectorAll<HTMLElement>('.feed-post-detail')];
+  const post = shown.findLast(({ dataset }) => dataset.postId === postID);
+  // What is around it stays when classic pages draw the post anew.
+  const frame = post?.parentElement?.closest<HTMLElement>('.fullscreen-preview-wrapper');
+  const returnToPlace = frame && notePlace(frame);
   const result = flushSync(change);
   returnToPlace?.();
   return result;
