@@ -128,7 +128,7 @@ function readStored(): SessionRecord {
 }
 
 /** Lets the next start begin with this session; the running client stays as it is. */
-export function storeForNextStart(session: SessionInfo): void {
+export function storeForNextStart(session: SessionRecord): void {
   store(session);
 }
 

@@ -51,7 +51,9 @@ export async function signOnInHost(link: string): Promise<void> {
   const host = await getWorkspaceChat();
   const url = `${window.location.origin}/?startSSOFlowInTeamsPopup&SSOUrl=${encodeURIComponent(link)}`;
   const report = await host.authenticate({ url, width: 600, height: 535 });
-  authMgr.applyTemporarySessionInfo(JSON.parse(report) as SessionInfo);
+  const temporary = JSON.parse(report) as SessionInfo;
+  // Also if somebody else has signed in in another window meanwhile.
+  authMgr.storeForNextStart({ ...authMgr.getSessionInfo(), temporary });
   storageMgr.setItem('ADD_TEAMS_URL_PARAMETER_AFTER_LOGOUT', true);
   window.location.reload();
 }
