@@ -16,8 +16,10 @@ export function storePosts(answer: object, posts: readonly Post[] = []): void {
   for (const { channel } of posts) if (channel) AppStore.dispatch(installationCache(channel));
 }
 
-async function fetchPost(id: string, signal: AbortSignal): Promise<Post> {
-  const post = await trackFetch('fetch_news_post', () => postsApi.getPost(id, { signal }), 'news');
+async function fetchPost(id: string, signal: AbortSignal, isKnown: boolean): Promise<Post> {
+  // Who reads a known post hasn't asked for it.
+  const options = { signal, disableDefaultErrorHandling: isKnown };
+  const post = await trackFetch('fetch_news_post', () => postsApi.getPost(id, options), 'news');
   keepReadersPlace(id, () => storePosts(post, [post]));
   return post;
 }
@@ -27,11 +29,14 @@ async function fetchPost(id: string, signal: AbortSignal): Promise<Post> {
  * shows meanwhile what is known.
  */
 export function usePostQuery(id = '', staleTime = STALE_TIME) {
+  const client = useNewsQueryClient();
+  const queryKey = [NewsQueryKey.SINGLE_POST, id];
   const options = {
-    queryKey: [NewsQueryKey.SINGLE_POST, id],
-    queryFn: ({ signal }: { signal: AbortSignal }) => fetchPost(id, signal),
+    queryKey,
+    queryFn: ({ signal }: { signal: AbortSignal }) =>
+      fetchPost(id, signal, client.getQueryData(queryKey) !== undefined),
     enabled: Boolean(id),
     staleTime,
   };
-  return useQuery(options, useNewsQueryClient());
+  return useQuery(options, client);
 }

@@ -22,7 +22,10 @@ export class PostsApi extends ApiClient {
     super({ pathPrefix: '/api' });
   }
 
-  getPost(id: string, options?: { signal?: AbortSignal }): Promise<Post> {
+  getPost(
+    id: string,
+    options?: { signal?: AbortSignal; disableDefaultErrorHandling?: boolean },
+  ): Promise<Post> {
     return this.get({ ...options, endpoint: path`/posts/${id}` });
   }
 
