@@ -26,6 +26,17 @@ test('a dialog that is removed while it is open counts as closed and releases th
   await vi.waitFor(() => expect(document.querySelector('.ReactModalPortal')).toBeNull());
 });
 
+test('Escape reaches a dialog as soon as it has the focus, however slow the computer is', async () => {
+  vi.stubGlobal('requestAnimationFrame', () => 0);
+  const onAfterClose = vi.fn();
+  const { unmount } = render(<ModalDialog onAfterClose={onAfterClose}>Slow</ModalDialog>);
+  expect(document.activeElement?.textContent).toBe('Slow');
+  pressEscape('Slow');
+  await vi.waitFor(() => expect(onAfterClose).toHaveBeenCalledOnce());
+  unmount();
+  vi.unstubAllGlobals();
+});
+
 function Form({ closeList }: { closeList: (() => void) | null }) {
   usePanel(closeList !== null, () => closeList?.());
   return <p>Form</p>;

@@ -87,12 +87,12 @@ export function ModalDialog(props: ModalDialogProps) {
     };
   }, []);
 
-  const afterOpen: Modal.Props['onAfterOpen'] = (elements) => {
-    const [widget, _inner] = [elements?.overlayEl, elements?.contentEl] as HTMLElement[];
-    if (!ariaLabel) nameByHeading(_inner, headingID);
+  /** Before the dialog takes the focus and its lists open, so that keys and steps back are meant for it. */
+  const begin = (_inner: HTMLElement | null) => {
+    if (!_inner) return;
     const hasChanged = () => latest.current.hasChanged?.() ?? false;
     const dialog: OpenDialog = {
-      widget,
+      widget: _inner.parentElement as HTMLElement,
       _inner,
       options: { type: 'confirm', hasChanged },
       hide: close,
@@ -115,7 +115,10 @@ export function ModalDialog(props: ModalDialogProps) {
   return (
     <Modal
       isOpen={isOpen}
-      onAfterOpen={afterOpen}
+      contentRef={begin}
+      onAfterOpen={(elements) => {
+        if (elements && !ariaLabel) nameByHeading(elements.contentEl as HTMLElement, headingID);
+      }}
       onRequestClose={closeTopLayer}
       onAfterClose={afterClose}
       closeTimeoutMS={CLOSING_MS}
