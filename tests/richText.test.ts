@@ -366,7 +366,7 @@ test('a name in the text stays unique, and goes with the words that it names', a
   await page.getByRole('button', { name: 'Name this place' }).click();
   await page.getByRole('dialog').getByRole('textbox').first().fill('start');
   await page.keyboard.press('Enter');
-  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  // While the dialog still fades away.
   await page.keyboard.type(' day');
   for (const key of ['Home', 'Shift+End', 'Control+c']) await page.keyboard.press(key);
   await text.getByText('Two').click();

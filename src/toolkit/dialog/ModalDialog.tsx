@@ -27,6 +27,8 @@ interface ModalDialogProps {
   className?: string;
   /** While it answers true, whoever dismisses the dialog or leaves the page is first asked about the changes. */
   hasChanged?: () => boolean;
+  /** Called when the dialog begins to fade away, from where on keys reach what lies below. */
+  onClose?: () => void;
   /** Called once the dialog has closed, also when it is removed while open. */
   onAfterClose?: () => void;
   /** Accessible name, for content without a heading of its own. */
@@ -70,6 +72,7 @@ export function ModalDialog(props: ModalDialogProps) {
   const close = () => {
     endTurn();
     setIsOpen(false);
+    latest.current.onClose?.();
   };
 
   useLayoutEffect(() => {

@@ -10,6 +10,7 @@ export function renderConfigModal(
   render: (close: () => void) => ReactNode,
   onAfterClose?: () => void,
   hasChanged?: () => boolean,
+  onClose?: () => void,
 ): void {
   const container =
     document.getElementById(containerId) ??
@@ -21,6 +22,11 @@ export function renderConfigModal(
   // The dialog is still at work when it says that it has closed.
   renderThemed(
     container,
-    <ModalDialog render={render} hasChanged={hasChanged} onAfterClose={() => queueMicrotask(end)} />,
+    <ModalDialog
+      render={render}
+      hasChanged={hasChanged}
+      onClose={onClose}
+      onAfterClose={() => queueMicrotask(end)}
+    />,
   );
 }

@@ -42,8 +42,7 @@ export const anchorPlugin: Plugin = ({ editor, options, text }) => {
   };
 
   /** Whoever has named a place writes on behind its words. */
-  const goOn = (element?: HTMLElement) => {
-    text.focus();
+  const goBehind = (element?: HTMLElement) => {
     if (!element?.isConnected) return;
     editor.selection.select(element, true);
     editor.selection.collapse(false);
@@ -51,7 +50,8 @@ export const anchorPlugin: Plugin = ({ editor, options, text }) => {
 
   const open = (element: HTMLElement | undefined, isEdit: boolean) => {
     const former = { id: element?.id ?? '', text: element?.textContent ?? '' };
-    let named: HTMLElement | undefined;
+    // At once, for people write on. Later, the closed dialog gives the focus to the frame, where no words arrive.
+    const goOn = () => text.focus();
     renderConfigModal(
       'anchor-modal-container',
       (close) => (
@@ -66,11 +66,13 @@ export const anchorPlugin: Plugin = ({ editor, options, text }) => {
           onSubmit={(answer) => {
             close();
             save(element, former, answer);
-            named = element;
+            goBehind(element);
           }}
         />
       ),
-      () => goOn(named),
+      goOn,
+      undefined,
+      goOn,
     );
   };
 

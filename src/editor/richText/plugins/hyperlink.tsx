@@ -108,7 +108,8 @@ export const hyperlink: Plugin = ({ editor, text }) => {
       href: link?.getAttribute('href') ?? '',
       text: holdsMore ? undefined : readWords(link).trim(),
     };
-    let chosen: Link | undefined;
+    // At once, for people write on. Later, the closed dialog gives the focus to the frame, where no words arrive.
+    const goOn = () => editor.focus();
     renderConfigModal(
       'hyperlink-modal-container',
       (close) => (
@@ -116,18 +117,16 @@ export const hyperlink: Plugin = ({ editor, text }) => {
           link={former}
           onCancel={close}
           onSubmit={(answer) => {
-            chosen = answer;
             close();
+            apply(link, former, answer);
+            const changed = find(editor.selection.getEnd());
+            if (changed) goBehind(changed);
           }}
         />
       ),
-      () => {
-        editor.focus();
-        if (!chosen) return;
-        apply(link, former, chosen);
-        const changed = find(editor.selection.getEnd());
-        if (changed) goBehind(changed);
-      },
+      goOn,
+      undefined,
+      goOn,
     );
   };
 
