@@ -20,6 +20,11 @@ test.each([
       '<ul><li>F</li></ul><ol start="3"><li>G</li></ol>',
   ],
   [
+    'lists whose markup is wrapped anywhere',
+    `${entry(1, 'o', 'A')}${entry(1, 'o', 'B')}`.replaceAll('mso-list:', 'mso-list:\n'),
+    '<ul><li>A</li><li>B</li></ul>',
+  ],
+  [
     'Roman numbers',
     `${entry(1, 'III.', 'A')}${entry(1, 'IV.', 'B')}`,
     '<ol type="I" start="3"><li>A</li><li>B</li></ol>',

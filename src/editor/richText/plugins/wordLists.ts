@@ -45,6 +45,9 @@ function createList(numbering?: Numbering): HTMLElement {
 const continues = (next: Numbering | undefined, last: Numbering | undefined) =>
   next?.type === last?.type && (!next || next.number === Number(last?.number) + 1);
 
+/** Word processors break their lines anywhere, also within a style. */
+const readStyle = (element: Element) => (element.getAttribute('style') ?? '').replace(/\s+/g, '');
+
 /**
  * Makes lists of those that word processors write, as paragraphs with a level which begin with a sign or number. Each entry
  * keeps its number, also when other paragraphs stand between them.
@@ -52,10 +55,13 @@ const continues = (next: Numbering | undefined, last: Numbering | undefined) =>
 export function makeLists(pasted: HTMLElement): void {
   const known = new Map<string, Numbering | undefined>();
   let open: OpenList[] = [];
-  for (const line of pasted.querySelectorAll('p[style*="mso-list:"]')) {
-    const [name = '', digit = 1] = /mso-list:[^;]*level(\d)/.exec(line.getAttribute('style') ?? '') ?? [];
+  for (const line of pasted.querySelectorAll('p[style*="mso-list"]')) {
+    if (!readStyle(line).includes('mso-list:')) continue;
+    const [name = '', digit = 1] = /mso-list:[^;]*level(\d)/.exec(readStyle(line)) ?? [];
     const level = Number(digit);
-    const mark = line.querySelector('[style*="mso-list:Ignore"]');
+    const mark = [...line.querySelectorAll('[style]')].find((part) =>
+      readStyle(part).includes('mso-list:Ignore'),
+    );
     const numbering = readNumbering(mark?.textContent ?? '', known.get(name));
     known.set(name, numbering);
     mark?.remove();
