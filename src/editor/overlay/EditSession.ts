@@ -48,7 +48,7 @@ export class EditSession {
         : EditorContentType.StaticPage,
       contents: record?.contents as EditorContents | null | undefined,
       contentPageLink: _installationData?.links?.preview?.href ?? '',
-      installationConfig: _installationData?.config ?? {},
+      installationConfig: _installationData?.config,
       onAdditionalDataChanged: (config) => Object.assign(this.changedConfig, config),
     });
     if (isPost && this.hasChannelRight('CONTENT')) this.toolbar = new Toolbar();

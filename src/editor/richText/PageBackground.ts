@@ -1,6 +1,9 @@
 import type { Installation } from '../../core/records/installation';
 import type { RichTextFieldOptions } from './RichTextFieldOptions';
 
+/** As readers see it: on a page that has a configuration, the card must be asked for. */
+const hasCard = (config: Installation['config']) => !config || config.showPageBackground === true;
+
 /** Whether a page stands on a card: the one setting of pages that is changed with their text. */
 export class PageBackground {
   isShown: boolean;
@@ -9,7 +12,7 @@ export class PageBackground {
   onRefresh?: () => void;
 
   constructor(private readonly options: RichTextFieldOptions) {
-    this.isShown = this.stored = options.installationConfig?.showPageBackground !== false;
+    this.isShown = this.stored = hasCard(options.installationConfig);
   }
 
   get hasChanged(): boolean {
@@ -23,8 +26,8 @@ export class PageBackground {
 
   /** Goes on with how the page is stored by now, and what has been changed in that. */
   refresh(stored: Installation['config'], changed?: Installation['config']): void {
-    this.stored = stored?.showPageBackground !== false;
-    this.isShown = { ...stored, ...changed }.showPageBackground !== false;
+    this.stored = hasCard(stored);
+    this.isShown = changed?.showPageBackground ?? this.stored;
     this.onRefresh?.();
   }
 
