@@ -52,14 +52,23 @@ export const paste: Plugin = ({ editor, options }) => {
     true,
   );
 
+  const isComment = options.contentMode === EditorContentType.Comment;
+  const sayPicturesAreLeftOut = () => {
+    if (!isComment) new Growl(i18n.get('editor.field.rich-text.pictures-left-out'), { type: 'warning' });
+  };
+  // A screenshot comes as a file alone, which the engine passes over.
+  editor.on('paste', ({ clipboardData }) => {
+    const hasWords = clipboardData?.types.some((type) => type.startsWith('text/'));
+    const files = [...(clipboardData?.files ?? [])];
+    if (!hasWords && files.some(({ type }) => type.startsWith('image/'))) sayPicturesAreLeftOut();
+  });
+
   const clean = (event: { content: string }) => {
-    const isComment = options.contentMode === EditorContentType.Comment;
     const adopted = isOwn ? parseMarkup(event.content) : adoptMarkup(event.content);
     // Nobody else could load them.
     const pictures = adopted.querySelectorAll('img:is([src^="data:" i], [src^="blob:" i], [src^="file:" i])');
     for (const picture of pictures) picture.remove();
-    if (pictures.length && !isComment)
-      new Growl(i18n.get('editor.field.rich-text.pictures-left-out'), { type: 'warning' });
+    if (pictures.length) sayPicturesAreLeftOut();
     // It comes after a selected widget, not in its place.
     line = leavePiece(editor);
     isAtEnd = !readWordsBeside(editor).after;
