@@ -43,8 +43,14 @@ export class ImageField extends ValueField<MediaImage, ImageFieldOptions> {
       allowedFileSize: options.fileSizeLimit,
       autoUpdatePreview: options.autoUpdatePreview,
       tabindex: tabIndex,
-      onBeforeUpload: () => this.block(),
-      onAfterUpload: () => this.unblock(),
+      onBeforeUpload: () => {
+        this.block();
+        this.allowCropping(false);
+      },
+      onAfterUpload: () => {
+        this.unblock();
+        this.allowCropping(true);
+      },
       onRemoveFile: () => this.setValue(null),
     };
     this.upload = new FileUpload(
@@ -84,6 +90,11 @@ export class ImageField extends ValueField<MediaImage, ImageFieldOptions> {
 
   private take({ publicID, resourceInfo }: MediaRecord): void {
     this.setValue({ original: resourceInfo, publicID });
+  }
+
+  /** While a new picture is on its way, people would crop the former one, which would stay then. */
+  private allowCropping(isAllowed: boolean): void {
+    if (this.cropButton) this.cropButton.disabled = !isAllowed;
   }
 
   private addCropButton(tabIndex: number): void {
