@@ -48,7 +48,14 @@ export class Draft extends ChangingState implements Content {
 
   /** Takes a picked file in place of the one that its writer saw before, which others may have joined since. */
   pick(file: ChosenFile, replaced: ChosenFile | null = this.files.at(-1) ?? null): void {
-    this.change({ files: [...this.files.filter((other) => other !== replaced), file] });
+    if (replaced) this.remove(replaced);
+    this.change({ files: [...this.files, file] });
+  }
+
+  /** What may have arrived with the file is another message without it. */
+  remove(file: ChosenFile): void {
+    const lost = this.lost?.file === file ? undefined : this.lost;
+    this.change({ files: this.files.filter((other) => other !== file), lost });
   }
 
   /** Empties the field; what was in it follows what is on its way. */
@@ -92,13 +99,24 @@ export class Draft extends ChangingState implements Content {
     };
   }
 
+  /** Empties another field into this one. */
+  takeOver(other: Draft): void {
+    if (!other.text && !other.files.length) return;
+    // What may have arrived is found at the top only.
+    const [first, second] = this.lost ? [this, other] : [other, this];
+    const text = joinTexts(first.text, second.text);
+    const files = [...first.files, ...second.files];
+    this.change({ text, files, lost: first.lost });
+    other.change({ text: '', files: [], lost: undefined });
+  }
+
   /** Takes what has arrived after all out of the field. */
   dropLost(): void {
     this.change({ ...(this.lost && getOthers(this, this.lost)), lost: undefined });
   }
 }
 
-export const joinTexts = (...texts: string[]): string => texts.filter(Boolean).join('\n');
+const joinTexts = (...texts: string[]): string => texts.filter(Boolean).join('\n');
 
 /** Blanks alone are worth sending only beside a file. */
 const isWorthSending = ({ text, file }: Partial<Written>) => Boolean(file ?? text?.trim());

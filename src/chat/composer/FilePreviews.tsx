@@ -80,7 +80,7 @@ export function FilePreviews({ draft }: { draft: Draft }) {
   const remove = (file: ChosenFile, button: HTMLElement) => {
     // The button goes with the file.
     button.closest('.upload')?.querySelector<HTMLElement>('.upload-input')?.focus();
-    draft.change({ files: files.filter((other) => other !== file) });
+    draft.remove(file);
   };
   const sent = outgoing.flatMap((message) => (message.file ? { file: message.file, message } : []));
   const shown = [...sent, ...files.map((file) => ({ file, message: undefined }))];

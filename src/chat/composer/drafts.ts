@@ -3,7 +3,7 @@ import { protectFiles, protectUnsent } from '../../core/navigation/renewClient';
 import type { Conversation } from '../../core/records/conversation';
 import { keepOverRestart } from '../../core/session/keepOverRestart';
 import { isListed } from '../records/conversations';
-import { Draft, joinTexts } from './Draft';
+import { Draft } from './Draft';
 
 /** By conversation. They outlive its view, and are there until they have been sent. */
 const drafts = new Map<string, Draft>();
@@ -57,14 +57,11 @@ export function moveDraft(from: Conversation, to: Conversation): void {
   const there = getDraft(to);
   drafts.delete(getPlace(from));
   // The field in use stays, unless something can come back into the other one.
-  const kept = there.isSending ? there : draft;
+  const [kept, left] = there.isSending ? [there, draft] : [draft, there];
   drafts.set(getPlace(to), kept);
-  if (there.isEmpty) return;
-  kept.change({
-    text: joinTexts(there.text, draft.text),
-    files: [...there.files, ...draft.files],
-    lost: there.lost,
-  });
+  kept.takeOver(left);
+  // What is on its way from there, too, can still come back.
+  left.on('changed', () => kept.takeOver(left));
 }
 
 /** Drops what can't be sent any more. */

@@ -4,8 +4,14 @@ import type { Conversation } from '../../core/records/conversation';
 import { fakeServer } from '../../core/requests/fakeServer';
 import { isRuntimeFormData } from '../../core/runtime/RuntimeFormData';
 import { authMgr } from '../../core/session/authMgr';
+import { wait } from '../../core/util/common';
 import { forgetDraft, getDraft, moveDraft } from './drafts';
 import { outbox, sendDraft, settleDraft } from './sendDraft';
+
+vi.mock(import('../../core/util/common'), async (load) => ({
+  ...(await load()),
+  wait: vi.fn(() => Promise.resolve()),
+}));
 
 const direct = (id: string): Conversation => ({
   id,
@@ -137,6 +143,31 @@ test('what comes back finds the conversation that has taken the other one’s pl
   expect(getDraft(direct('c'))).toMatchObject({ text: 'Hi\nBegun earlier\nHalf a', files: [photo] });
 });
 
+test('a new conversation’s message comes back also while the earlier one is sending', async () => {
+  fakeServer(() => new Promise(() => {}));
+  const draft = getDraft(direct('c'));
+  draft.change({ files: [photo] });
+  const earlier = sendDraft(direct('c'));
+  fakeServer(() => ({ status: 403, body: { type: 'AccessDeniedException' } }));
+  getDraft(direct('new-ada')).change({ text: 'Hi' });
+  const sending = sendDraft(direct('new-ada'));
+  moveDraft(direct('new-ada'), direct('c'));
+  await expect(sending).rejects.toMatchObject({ type: 'AccessDeniedException' });
+  expect(getDraft(direct('c'))).toMatchObject({ text: 'Hi', isSending: true });
+  draft.giveUp(draft.outgoing[0]);
+  await expect(earlier).rejects.toMatchObject({ type: 'req-abort-by-user' });
+  expect(getDraft(direct('c'))).toMatchObject({ text: 'Hi', files: [photo], isSending: false });
+});
+
+test('who writes on when sending fails at once does so in a new line', async () => {
+  fakeServer(() => ({ status: 403, body: { type: 'AccessDeniedException' } }));
+  const draft = getDraft(direct('c'));
+  draft.change({ text: 'Hi' });
+  vi.mocked(wait).mockImplementationOnce(async () => draft.change({ text: 'An' }));
+  await expect(sendDraft(direct('c'))).rejects.toMatchObject({ type: 'AccessDeniedException' });
+  expect(draft.text).toBe('Hi\nAn');
+});
+
 const sentNow = (text: string) => ({
   id: text,
   senderID: 'me',
@@ -241,4 +272,17 @@ test('a file that hangs on its way can be given up, and stays with its words', a
   draft.giveUp(draft.outgoing[0]);
   await expect(sending).rejects.toMatchObject({ type: 'req-abort-by-user' });
   expect(draft).toMatchObject({ text: 'Look', files: [photo], isSending: false });
+});
+
+test('who gives up a photo and takes it out sends the words alone, without looking for both', async () => {
+  fakeServer(() => new Promise(() => {}));
+  const draft = getDraft(direct('c'));
+  draft.change({ text: 'Look', files: [photo] });
+  const sending = sendDraft(direct('c'));
+  draft.giveUp(draft.outgoing[0]);
+  await expect(sending).rejects.toMatchObject({ type: 'req-abort-by-user' });
+  draft.remove(photo);
+  const server = fakeServer(() => ({ body: { data: [sent] } }));
+  await sendDraft(direct('c'));
+  expect(server.requests.map(({ method }) => method)).toEqual(['POST']);
 });

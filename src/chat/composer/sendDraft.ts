@@ -7,6 +7,7 @@ import { isAborted } from '../../core/errors/ApiError';
 import { Emitter } from '../../core/events/Emitter';
 import type { Conversation } from '../../core/records/conversation';
 import { endWith, findLost, getLostTime, waitForAnswer } from '../../core/requests/lostAnswer';
+import { wait } from '../../core/util/common';
 import { getPartnerID, isTemporary, renewConversation } from '../records/conversations';
 import { findEarlierConversation } from '../records/findEarlierConversation';
 import { keepSentMessages } from '../records/messages';
@@ -16,6 +17,9 @@ import { hasArrived, type LostMessage, noteAttempt, type Written } from './lostM
 
 /** A film takes its time on the way. */
 const FILE_LIMIT_MS = 15 * 60_000;
+
+/** So soon, people have begun their next message if they write on. */
+const PAUSE_MS = 1000;
 
 /** Tells lists and views of a conversation in which a message has just been sent, whoever shows it by then. */
 export const outbox = new Emitter<{ sent: Conversation }>();
@@ -32,7 +36,9 @@ export async function sendDraft(conversation: Conversation): Promise<void> {
   if (isSending) return;
   let place = conversation;
   for (let [message] = draft.outgoing; message; [message] = draft.outgoing) {
-    const sent = await deliver(message, place).catch((error) => {
+    const sent = await deliver(message, place).catch(async (error) => {
+      // Words that came back at once would stand where their writer goes on.
+      if (!draft.text && !isAborted(error)) await wait(PAUSE_MS);
       // It may have come in while its answer was on the way.
       if (message.lost && hasArrived(message.lost, place)) return place;
       draft.takeBack(message);
