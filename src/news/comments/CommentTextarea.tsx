@@ -57,7 +57,10 @@ export function CommentTextarea(props: CommentTextareaProps) {
     const { length } = textarea.current?.value ?? '';
     textarea.current?.setSelectionRange(length, length);
   }, []);
-  const { people, active, take, ...listeners } = useMentionSearch(textarea, { accessorLink, mentions });
+  const { people, active, pointAt, take, ...listeners } = useMentionSearch(textarea, {
+    accessorLink,
+    mentions,
+  });
   const listID = useId();
   const placeholder = translate(`rendering.comments.${isReply ? 'replies.' : ''}compose.placeholder`);
   const isOpen = people.length > 0;
@@ -75,7 +78,9 @@ export function CommentTextarea(props: CommentTextareaProps) {
         {...attributes}
         {...listeners}
       />
-      {isOpen && <MentionList id={listID} people={people} active={active} onChoose={take} />}
+      {isOpen && (
+        <MentionList id={listID} people={people} active={active} onPoint={pointAt} onChoose={take} />
+      )}
     </>
   );
 }

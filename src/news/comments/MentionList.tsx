@@ -11,18 +11,20 @@ interface MentionListProps {
   people: readonly User[];
   /** The one that the keyboard chooses. */
   active: number;
+  onPoint: (index: number) => void;
   onChoose: (user: User) => void;
 }
 
 /** The people whose name is being typed. The keyboard stays in the field above. */
-export function MentionList({ id, people, active, onChoose }: MentionListProps) {
+export function MentionList({ id, people, active, onPoint, onChoose }: MentionListProps) {
   const label = useTranslate()('rendering.comments.compose.mentions');
   const list = useRef<HTMLDivElement>(null);
   // The field often stands at the window's lower edge.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a longer list needs more room
   useLayoutEffect(() => {
     list.current?.scrollIntoView?.({ block: 'nearest' });
-  }, [people]);
+    list.current?.children[active]?.scrollIntoView?.({ block: 'nearest' });
+  }, [people, active]);
   return (
     <div
       ref={list}
@@ -40,6 +42,7 @@ export function MentionList({ id, people, active, onChoose }: MentionListProps) 
           role="option"
           aria-selected={index === active}
           tabIndex={-1}
+          onMouseMove={() => onPoint(index)}
           onClick={() => onChoose(user)}
         >
           <LegacyUserPicture user={user} size={32} />

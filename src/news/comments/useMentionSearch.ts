@@ -31,7 +31,7 @@ export function useMentionSearch(
       }),
   );
   search.link = accessorLink;
-  const { people, active, take } = search;
+  const { people, active, pointAt, take } = search;
 
   // Once the text is sent, the form is reset, which causes no input event.
   useEffect(() => {
@@ -51,5 +51,5 @@ export function useMentionSearch(
     }
   };
   const onKeyDown = ({ nativeEvent }: KeyboardEvent) => void search.press(nativeEvent);
-  return { people, active, take, onKeyDown, onInput: follow, onSelect: follow, onBlur: search.end };
+  return { people, active, pointAt, take, onKeyDown, onInput: follow, onSelect: follow, onBlur: search.end };
 }

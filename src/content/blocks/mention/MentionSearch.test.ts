@@ -60,10 +60,11 @@ test('a name that is typed without a pause takes one question, and words that no
   expect(search.people).toEqual([anna]);
   search.follow('@Anna Müller');
   expect(search.people).toHaveLength(2);
-  await type(' thanks', '@Anna');
+  // It stands within "Kassel", and Enter would put a name in its place.
+  await type(' as', '@Anna');
   expect(search.people).toEqual([]);
-  await type(' a lot', '@Anna thanks');
-  expect(asked()).toEqual(['Anna', 'Anna thanks']);
+  await type(' promised', '@Anna as');
+  expect(asked()).toEqual(['Anna', 'Anna as']);
 });
 
 test('the list stays closed behind a chosen name and where it was given up, and opens for a namesake', async () => {

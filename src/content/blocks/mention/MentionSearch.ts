@@ -21,12 +21,12 @@ const MOST = 5;
 
 const fold = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
-/** Whether everything that is typed stands in what a list says of somebody. */
+/** Whether each word that is typed begins one of what a list says of somebody. */
 function fits(user: User, query: string): boolean {
-  const text = fold(`${name(user)} ${describeWork(user, ' ')}`);
+  const text = fold(` ${name(user)} ${describeWork(user, ' ')}`);
   return fold(query)
     .split(' ')
-    .every((word) => text.includes(word));
+    .every((word) => text.includes(` ${word}`));
 }
 
 /** Finds people while their name is typed after an at sign. */
@@ -106,15 +106,20 @@ export class MentionSearch {
     this.choose(user, begun);
   };
 
+  /** Makes the one under the mouse the one that the keyboard chooses. */
+  readonly pointAt = (index: number): void => {
+    if (index === this.active) return;
+    this.active = index;
+    this.onChange();
+  };
+
   /** Whether the list has used the key. */
   press(event: KeyboardEvent): boolean {
     const { people, active } = this;
     if (!people.length || endsComposing(event)) return false;
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
-    if (step) {
-      this.active = (active + step + people.length) % people.length;
-      this.onChange();
-    } else if (event.key === 'Enter' || event.key === 'Tab') this.take(people[active]);
+    if (step) this.pointAt((active + step + people.length) % people.length);
+    else if (event.key === 'Enter' || event.key === 'Tab') this.take(people[active]);
     else if (event.key === 'Escape') this.giveUp();
     else return false;
     event.preventDefault();

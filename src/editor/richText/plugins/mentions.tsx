@@ -21,7 +21,7 @@ export const mentions: Plugin = ({ editor, options }) => {
   let removePanel: (() => void) | undefined;
 
   const draw = () => {
-    const { people, active, isNobody, take } = search;
+    const { people, active, isNobody, pointAt, take } = search;
     if (!people.length && !isNobody) {
       unmountNode(list);
       list?.remove();
@@ -38,7 +38,10 @@ export const mentions: Plugin = ({ editor, options }) => {
     renderThemed(
       list,
       people.length ? (
-        <OnDemand name="MentionList" props={{ id: LIST_ID, people, active, onChoose: take }} />
+        <OnDemand
+          name="MentionList"
+          props={{ id: LIST_ID, people, active, onPoint: pointAt, onChoose: take }}
+        />
       ) : (
         <span className="mentions-blank-slate">
           {i18n.get('editor.field.rich-text.plugin.mentions.dropdown.empty-result')}
