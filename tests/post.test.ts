@@ -49,6 +49,25 @@ test('people to mention are in view below a field at the edge of the window', as
   expect(await field.inputValue()).toMatch(/^@\S+ \S+ $/);
 });
 
+test('the text stays in sight above people to mention when a phone’s keyboard takes half of the window', async () => {
+  const { people, comments } = app.world;
+  for (const person of people.values()) person.position = 'Head of production and logistics in all regions';
+  const [{ postID }] = comments.values();
+  const page = await app.open(`/content/news/post/${postID}`, { as: 'ada', size: 'phone' });
+  await page.setViewportSize({ width: 390, height: 430 });
+  const field = page.getByRole('textbox', { name: 'Write a comment' });
+  await field.pressSequentially('@a');
+  await page.getByRole('option').nth(4).waitFor();
+  await field.press('ArrowUp');
+  const last = page.getByRole('option', { selected: true });
+  await expect.poll(async () => (await last.boundingBox())?.y).toBeLessThan(400);
+  const { bottom } = await page
+    .locator('.page-header')
+    .last()
+    .evaluate((header) => header.getBoundingClientRect());
+  expect((await field.boundingBox())?.y).toBeGreaterThan(bottom);
+});
+
 test('a teaser and a comment cannot cover what lies around them', async () => {
   const cover = 'Look: <a href="/profile" style="position:fixed;inset:0;z-index:999">Here</a>';
   const [comment] = [...app.world.comments.values()].slice(-1);
