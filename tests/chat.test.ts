@@ -522,8 +522,8 @@ test('a message whose answer is lost is there once, whoever presses again', asyn
   await sendButton(page).click();
   await page.getByText('your message to Tomasz Wilk may have been sent').waitFor();
   await sendButton(page).click();
-  await page.waitForTimeout(500);
-  expect(await field(page).inputValue()).toBe('It did');
+  await expect.poll(() => field(page).inputValue()).toBe('');
+  await expect.poll(() => field(page).inputValue()).toBe('It did');
   isOff = false;
   await message(page, 'It did').waitFor();
   await expect.poll(() => field(page).inputValue()).toBe('');
