@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { readSettings } from '../backend/settings';
+import { addComment, letDiscuss } from './harness/comments';
+import { drag } from './harness/drag';
 import { goTo } from './harness/goTo';
 import { type App, startApp } from './harness/startApp';
 import { whenStill } from './harness/whenStill';
@@ -158,4 +160,21 @@ test('on phones, a page whose code doesn’t arrive has a way back', async () =>
   await retry.waitFor();
   await page.getByRole('button', { name: 'Back' }).click();
   await retry.waitFor({ state: 'detached' });
+});
+
+test('a post that is pulled down shows what others have commented and answered since', async () => {
+  const url = letDiscuss(app.world, 'Question');
+  const [question] = [...app.world.comments.values()].slice(-1);
+  const write = (text: string, parentID?: string) =>
+    addComment(app.world, { ...question, id: text, text, parentID, created: new Date().toISOString() });
+  write('First answer', question.id);
+  const page = await app.open(url, { as: 'ada', size: 'phone' });
+  await page.getByText('First answer').waitFor();
+  await page.waitForSelector('.ptr', { state: 'attached' });
+  write('Second answer', question.id);
+  write('Another question');
+  await drag(page, [40, 300], [0, 200]);
+  await page.getByText('Another question').waitFor();
+  const texts = await page.locator('.comment-content').allTextContents();
+  expect(texts).toEqual(['Question', 'First answer', 'Second answer', 'Another question']);
 });

@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { type Ref, useCallback } from 'react';
 import { useLocation, useParams } from 'react-router';
 import { featureFlags } from '../../core/environment/featureFlags';
 import type { Post } from '../../core/records/post';
@@ -7,8 +7,14 @@ import { vel } from '../../core/root/vel';
 import { CommentSection } from '../comments/section/CommentSection';
 import { PostModel } from '../post/PostModel';
 
+interface RoutedCommentsProps {
+  post: Post;
+  /** Receives what loads the newest comments again. */
+  reloadRef?: Ref<() => Promise<void>>;
+}
+
 /** The comments below a post, with that one in view which the address names. */
-export function RoutedComments({ post }: { post: Post }) {
+export function RoutedComments({ post, reloadRef }: RoutedCommentsProps) {
   const { id: postID } = post;
   const { commentsActive, mayComment } = new PostModel(post);
   const { commentId } = useParams();
@@ -24,6 +30,7 @@ export function RoutedComments({ post }: { post: Post }) {
   return (
     <CommentSection
       apiCall={apiCall}
+      reloadRef={reloadRef}
       parentId={postID}
       parentType="post"
       showBeTheFirst={!isWriting && mayComment}

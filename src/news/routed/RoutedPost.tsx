@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { useParams } from 'react-router';
 import { isGone } from '../../core/errors/ApiError';
 import type { Post } from '../../core/records/post';
@@ -43,6 +43,8 @@ export function RoutedPost() {
   const title = useTitle(shown);
   const buttons = useAdminHeaderButtons('post', post?.channelID ?? post?.channel?.id, post?.id);
   const refresh = useQueryRefresh(refetch);
+  const reloadComments = useRef<() => Promise<void>>(null);
+  const refreshAll = () => Promise.all([refresh(), reloadComments.current?.()]);
   usePageClasses('feed-post-page');
   const translate = useTranslate();
   const isMissing = isGone(error);
@@ -67,9 +69,9 @@ export function RoutedPost() {
   return (
     <>
       <RoutedHeader title={title} {...buttons} />
-      <PageContent trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
+      <PageContent trackRenderTime pluginId="newsPost" onPullToRefresh={refreshAll}>
         <PostDetail data={post} />
-        <RoutedComments post={post} />
+        <RoutedComments post={post} reloadRef={reloadComments} />
       </PageContent>
     </>
   );

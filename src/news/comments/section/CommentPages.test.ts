@@ -2,8 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { linkStore } from '../../../core/links/LinkStore';
 import type { Comment } from '../../../core/records/comment';
 import type { PagedList } from '../../../core/records/paging';
-import { AppStore } from '../../../core/store/AppStore';
-import { commentCache } from '../../../core/store/commentSlice';
 import { CommentPages } from './CommentPages';
 
 /** What the server has, newest first. */
@@ -31,20 +29,22 @@ beforeEach(async () => {
     limits.push(page.limit ?? 0);
     return page as never;
   });
-  pages = new CommentPages(async () => answer(addressOf(99)), 'post', 'p');
+  pages = new CommentPages(async () => answer(addressOf(999)), 'post');
   await pages.reload();
 });
 
 test.each([
-  ['reaches them', [31, 32], [28], '32 31 30 29 27 26 25 24 23 22 21'],
-  ['doesn’t, since others have written much', [31, 32, 33, 34, 35, 36], [], '36 35 34 33 32'],
-])('older comments stay if the new first page %s', async (_, added, deleted, expected) => {
+  ['reaches them', 2, [28], 11],
+  ['follows them after many others', 6, [], 16],
+  ['follows them after more than can come at once', 120, [], 5],
+])('older comments stay if the new first page %s', async (_, added, deleted, count) => {
   await pages.loadMore();
-  written = [...added.reverse(), ...written].filter((number) => !deleted.includes(number));
+  const all = Array.from({ length: 30 + added }, (_, index) => 30 + added - index);
+  written = all.filter((number) => !deleted.includes(number));
   await pages.reload();
-  expect(shown()).toBe(expected);
+  expect(shown()).toBe(written.slice(0, count).join(' '));
   await pages.loadMore();
-  expect(shown().split(' ')).toHaveLength(expected.split(' ').length + 5);
+  expect(shown()).toBe(written.slice(0, count + 5).join(' '));
 });
 
 test('older comments come once, also if they are asked for twice and the list is renewed meanwhile', async () => {
@@ -61,13 +61,21 @@ test('a search takes large pages, and whoever reads on afterwards gets small one
   expect(limits).toEqual([20, 5]);
 });
 
-test.each([
-  ['all answers came with their comment', 1, 0],
-  ['there are more', 2, 1],
-])('where %s (%i), so many requests follow: %i', (_, total, requests) => {
-  const reply = { id: 'reply', text: '', created: '' };
-  AppStore.dispatch(commentCache({ ...reply, id: 'c', comments: { total, data: [reply] } }));
-  const load = vi.fn(async () => answer(addressOf(99)));
-  new CommentPages(load, 'comment', 'c').open();
-  expect(load).toHaveBeenCalledTimes(requests);
+test('few answers come with their comment, and many are asked for, whenever there are new ones', async () => {
+  const load = vi.fn(async () => answer(addressOf(999)));
+  const answers = (total: number, ...ids: string[]) => ({
+    total,
+    data: ids.map((id) => ({ id, text: '', created: '' })),
+  });
+  pages = new CommentPages(load, 'comment', answers(1, '30'));
+  for (const [comments, expected, requests] of [
+    [answers(1, '30'), '30', 0],
+    [answers(2, '30', '29'), '30 29', 0],
+    [answers(30, '30', '29', '28'), '30 29 28 27 26', 1],
+    [answers(30, '30', '29', '28'), '30 29 28 27 26', 1],
+  ] as const) {
+    pages.open(comments);
+    await vi.waitFor(() => expect(shown()).toBe(expected));
+    expect(load).toHaveBeenCalledTimes(requests);
+  }
 });

@@ -6,12 +6,13 @@ import type { PagedList } from '../../../core/records/paging';
 import { askTimes } from '../../../core/requests/send';
 import { ObservableValue } from '../../../core/slots/ObservableValue';
 import { AppStore } from '../../../core/store/AppStore';
-import { commentCacheBulk, selectComment } from '../../../core/store/commentSlice';
+import { commentCacheBulk } from '../../../core/store/commentSlice';
 import { i18n } from '../../../core/texts/i18n';
 import { PerformanceTracker } from '../../../core/tracking/PerformanceTracker';
 import { isPerformanceTracked } from '../../../core/tracking/performanceEvents';
 import { sizeof } from '../../../core/util/sizeof';
 import { defaultOnError } from '../../../toolkit/ui/failures';
+import { SEARCH_PAGE_SIZE } from '../revealComment';
 
 type Page = PagedList<Comment>;
 export type ParentType = 'post' | 'comment';
@@ -50,20 +51,21 @@ export class CommentPages {
   private controller?: AbortController;
   /** How many comments come at a time. */
   private limit?: number;
+  /** What came with the answered comment. */
+  private embedded?: readonly Comment[];
 
   constructor(
     private readonly loadFirst: LoadComments,
     private readonly parentType: ParentType,
-    parentID: string,
+    answers?: Comment['comments'],
   ) {
-    // Where there are few answers, all of them have come with the comment.
-    const { data, total } = selectComment(AppStore.getState(), parentID)?.comments ?? {};
-    if (data && data.length === total) this.change({ ids: getIDs(data), isOpening: false });
+    this.takeAnswers(answers);
   }
 
-  /** Loads the first page, unless all is there. */
-  open(): void {
-    if (this.state.get().isOpening) void this.reload();
+  /** Loads the first page, unless all is there. Answers that have come with their comment are taken in whenever they do. */
+  open(answers?: Comment['comments']): void {
+    const isIncomplete = this.takeAnswers(answers);
+    if (isIncomplete || this.state.get().isOpening) void this.reload();
   }
 
   /** Loads the first page, for the first time or for what others have written since. */
@@ -73,7 +75,7 @@ export class CommentPages {
     this.controller = controller;
     if (!this.state.get().ids.length) this.change({ isOpening: true });
     try {
-      const page = await this.take(this.loadFirst(controller));
+      const page = await this.loadNewest(controller);
       if (controller.signal.aborted) return;
       this.limit = page.limit;
       this.change({ ...this.join(page), written: [], isOpening: false, hasFailed: false });
@@ -92,8 +94,7 @@ export class CommentPages {
     // The list may have begun anew meanwhile, or ended.
     const isStillNext = () => this.state.get().next === next;
     try {
-      const older = { links: { next: withLimit(next, limit) } };
-      const page = await this.take(linkStore.performActionPromise<Page>(older, 'next'));
+      const page = await this.follow(next, limit);
       if (!isStillNext()) return;
       const ids = [...new Set([...this.state.get().ids, ...getIDs(page.data)])];
       // An empty page is the last one, even if it links to another.
@@ -114,11 +115,37 @@ export class CommentPages {
 
   dispose(): void {
     this.controller?.abort();
+    this.embedded = undefined;
     this.state.set(nothing);
   }
 
   private change(changes: Partial<CommentPagesState>): void {
     this.state.set({ ...this.state.get(), ...changes });
+  }
+
+  /** Where there are few answers, all of them come with the comment. Of many, it tells whether some aren't known here. */
+  private takeAnswers({ data, total }: Partial<Page> = {}): boolean {
+    if (!data || data === this.embedded) return false;
+    this.embedded = data;
+    if (data.length !== total) return data.some(({ id }) => !this.state.get().ids.includes(id));
+    this.change({ ids: getIDs(data), written: [], next: undefined, isOpening: false, hasFailed: false });
+    return false;
+  }
+
+  /** The first page, and what lies between it and the comments that are there, if others have written much. */
+  private async loadNewest(controller: AbortController): Promise<Page> {
+    const page = await this.take(this.loadFirst(controller));
+    const next = page.links?.next;
+    const { ids } = this.state.get();
+    const isKnown = ({ id }: Comment) => ids.includes(id);
+    if (!next || !ids.length || page.data.some(isKnown)) return page;
+    const { data } = await this.follow(next, SEARCH_PAGE_SIZE);
+    return { ...page, data: [...page.data, ...data.slice(0, data.findIndex(isKnown) + 1)] };
+  }
+
+  private follow(next: LinkRecord, limit?: number): Promise<Page> {
+    const links = { next: withLimit(next, limit) };
+    return this.take(linkStore.performActionPromise<Page>({ links }, 'next'));
   }
 
   /** Puts a new first page before the older comments. Where it doesn't reach them, the list begins anew. */

@@ -1,4 +1,14 @@
-import { Fragment, memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  Fragment,
+  memo,
+  type Ref,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { flushSync } from 'react-dom';
 import { postsApi } from '../../../core/requests/clients/PostsApi';
 import { vel } from '../../../core/root/vel';
@@ -22,6 +32,8 @@ import '../comments.css';
 interface CommentSectionProps {
   /** Loads the first page. */
   apiCall: LoadComments;
+  /** Receives what loads the first page again; older comments stay. */
+  reloadRef?: Ref<() => Promise<void>>;
   parentId: string;
   parentType: ParentType;
   /** "asc" ends with the newest comment. */
@@ -49,6 +61,7 @@ export function CommentSection({
   const translate = useTranslate();
   const pages = useCommentPages(apiCall, parentType, parentId);
   const { ids, hasMore, isLoading, hasFailed, isMissing, reload, loadMore } = pages;
+  useImperativeHandle(props.reloadRef, () => reload, [reload]);
   const isSearching = useWantedComment(focusTarget, parentId, pages);
   const [isWriting, setWriting] = useState(false);
   const options = useMemo(
