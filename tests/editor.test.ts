@@ -161,7 +161,7 @@ describe.each(sizes)('on a %s', (size) => {
     const post = [...app.world.posts.values()].find(
       ({ contents }) => contents.en_US?.title === `A picture from a ${size}`,
     );
-    expect(post?.contents.en_US?.content).toMatch(/^<p><img [^>]*><\/p>.*<p>And on<\/p>$/);
+    expect(post?.contents.en_US?.content).toMatch(/^<p><img [^>]*><\/p><p>And on<\/p>$/);
   });
 
   test('whoever leaves with unsaved words is asked, and keeps them all', async () => {

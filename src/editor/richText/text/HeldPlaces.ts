@@ -1,7 +1,7 @@
 import type { Editor } from 'hugerte';
 import { randomText } from '../../../core/util/randomText';
 import { findArea, findPiece, holders, isEmptyLine, PLACE, textLines } from './places';
-import { goToLineBehind, makeLineReal, SPARE } from './spareLines';
+import { goToLineBehind, isSpareLine, makeLineReal, SPARE } from './spareLines';
 
 /**
  * On the line behind a place, in which people write on: what it was before. The text is to be the same again if nothing
@@ -64,8 +64,18 @@ function selectLooseWords(editor: Editor, holder: Element, words: Range): void {
  */
 export class HeldPlaces {
   private readonly places = new Map<string, HTMLElement>();
+  /** The line behind the newest place, until the writer's next step. */
+  private newLine?: Element;
 
   constructor(private readonly editor: Editor) {
+    // Enter right after a choice asks for the line that is there already. In a list, it leads to the next entry.
+    editor.on('keydown mousedown touchstart', (event) => {
+      const line = this.newLine;
+      this.newLine = undefined;
+      const isEnter = 'key' in event && event.key === 'Enter';
+      if (isEnter && line === editor.selection.getNode() && isSpareLine(line) && !line.matches('li > *'))
+        event.preventDefault();
+    });
     editor.on('Undo Redo WidgetDrawn NewBlock', () => editor.undoManager.ignore(() => this.restore()));
   }
 
@@ -79,6 +89,7 @@ export class HeldPlaces {
     place.append(content);
     undoManager.add();
     undoManager.ignore(() => this.put(place, isWide));
+    this.newLine = this.editor.selection.getNode();
     this.places.set(name, place);
     // The last step of the history gets the place, too, so that an undo of the next words leads there.
     this.editor.once('BeforeAddUndo', (event) => {
