@@ -13,6 +13,8 @@ export interface Outgoing extends Written {
 interface Content {
   text: string;
   files: ChosenFile[];
+  /** What has come back into the field although it may have arrived. It is found at the top only. */
+  lost?: LostMessage;
 }
 
 let begun = 0;
@@ -25,7 +27,6 @@ export class Draft extends ChangingState implements Content {
   files: ChosenFile[] = [];
   /** In the order in which it is sent. */
   outgoing: readonly Outgoing[] = [];
-  /** What has come back into the field although it may have arrived. */
   lost?: LostMessage;
 
   get isSending(): boolean {
@@ -90,23 +91,19 @@ export class Draft extends ChangingState implements Content {
   }
 
   /** What would be in the field if messages came back, by default all. */
-  getUnsent(first = 0): Content & Pick<Draft, 'lost'> {
-    const back = this.outgoing.slice(first);
-    return {
-      text: joinTexts(...back.map(({ text }) => text), this.text),
-      files: [...back.flatMap(({ file }) => file ?? []), ...this.files],
-      lost: back.length ? back[0].lost : this.lost,
-    };
+  getUnsent(first = 0): Content {
+    return this.outgoing
+      .slice(first)
+      .reduceRight<Content>(
+        (since, { text, file, lost }) => combine({ text, files: file ? [file] : [], lost }, since),
+        this,
+      );
   }
 
   /** Empties another field into this one. */
   takeOver(other: Draft): void {
     if (!other.text && !other.files.length) return;
-    // What may have arrived is found at the top only.
-    const [first, second] = this.lost ? [this, other] : [other, this];
-    const text = joinTexts(first.text, second.text);
-    const files = [...first.files, ...second.files];
-    this.change({ text, files, lost: first.lost });
+    this.change(combine(other, this));
     other.change({ text: '', files: [], lost: undefined });
   }
 
@@ -116,7 +113,15 @@ export class Draft extends ChangingState implements Content {
   }
 }
 
-const joinTexts = (...texts: string[]): string => texts.filter(Boolean).join('\n');
+/** Puts what comes back above what was written since, unless that begins with something lost. */
+function combine(back: Content, since: Content): Content {
+  const [first, second] = since.lost && !back.lost ? [since, back] : [back, since];
+  return {
+    text: [first.text, second.text].filter(Boolean).join('\n'),
+    files: [...first.files, ...second.files],
+    lost: first.lost,
+  };
+}
 
 /** Blanks alone are worth sending only beside a file. */
 const isWorthSending = ({ text, file }: Partial<Written>) => Boolean(file ?? text?.trim());

@@ -249,6 +249,16 @@ test('words written below a message that has arrived after all stay', async () =
   expect(draft.text).toBe('And mo');
 });
 
+test('a first message that has arrived after all leaves what was begun in the earlier conversation', async () => {
+  fakeServer(() => ({ status: 502 }));
+  getDraft(direct('c')).change({ text: 'Begun' });
+  getDraft(direct('new-ada')).change({ text: 'Hi' });
+  await expect(sendDraft(direct('new-ada'))).rejects.toMatchObject({ type: 'req-abort-server-down' });
+  moveDraft(direct('new-ada'), direct('c'));
+  settleDraft({ ...direct('c'), messages: { data: [sentNow('Hi')] } });
+  expect(getDraft(direct('c')).text).toBe('Begun');
+});
+
 test.each([
   ['the same photo has arrived', 'hall.png', 1, true],
   ['another one comes from the phone', 'IMG_1.png', 1, false],
