@@ -126,15 +126,21 @@ export class CommentThread {
     this.change({ offersMore: Boolean(this.options.showLoadMoreButton) && this.hasMore() });
   }
 
-  /** Adds comments that aren't shown yet; the first may have its own end of the list, the others follow the order. */
+  /**
+   * Adds comments that aren't shown yet; the first may have its own end of the list, the others follow the order. Where
+   * others have written meanwhile, a page begins with comments that are newer than some of the shown ones.
+   */
   add(records: readonly Comment[], isFirstAtTop = this.isAscending): void {
     const comments = [...this.state.get().comments];
-    const known = new Set(comments.map(({ id }) => id));
+    const shown = new Set(comments.map(({ id }) => id));
+    const known = new Set(shown);
     const added = records.filter((comment) => comment?.id && !known.has(comment.id) && known.add(comment.id));
     for (const comment of added) {
+      const older = records.slice(records.indexOf(comment)).find((record) => shown.has(record?.id));
       const isAtTop = comment === records[0] ? isFirstAtTop : this.isAscending;
-      if (isAtTop) comments.unshift(comment);
-      else comments.push(comment);
+      const end = isAtTop ? 0 : comments.length;
+      const place = older ? comments.findIndex(({ id }) => id === older.id) + Number(this.isAscending) : end;
+      comments.splice(place, 0, comment);
     }
     this.change({ comments, isEmpty: false });
     added.forEach(this.showReplies);

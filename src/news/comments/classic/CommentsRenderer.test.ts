@@ -65,6 +65,16 @@ test.each([
   expect([shown(), list.hasMore()]).toEqual([order, false]);
 });
 
+test.each([
+  ['ASC', 'c1 c2 c3 c4 c5 c6 c7'],
+  ['DESC', 'c7 c6 c5 c4 c3 c2 c1'],
+] as const)('what others have written meanwhile stands at its place in the order %s', (sort, order) => {
+  const list = show({ sort });
+  list.render(page('c6 c3 c2', 4));
+  list.render(page('c7 c6 c5 c4 c3 c2 c1', 7));
+  expect(shown()).toBe(order);
+});
+
 test('comments that the server has not counted are all there are', () => {
   const list = show();
   list.render({ data: [comment('c2'), comment('c1')] });
