@@ -11,17 +11,30 @@ type Request<Entry> = (
   signal: AbortSignal,
 ) => PromiseLike<Answer<Entry>> & { abort?(): void };
 
+type Listed = string | { id: string };
+
 interface Loaded<Entry> {
   entries: Entry[];
   /** How many there are, loaded or not. */
   total: number;
 }
 
+/** Adds a page, which repeats entries where the server has left one out before them, or where one has moved meanwhile. */
+function joinPages<Entry extends Listed>(before: Entry[], data: Entry[]): Entry[] {
+  const getKey = (entry: Listed) => (typeof entry === 'string' ? entry : entry.id);
+  const known = new Set(before.map(getKey));
+  return [...before, ...data.filter((entry) => !known.has(getKey(entry)))];
+}
+
 /**
  * What a request finds, loaded as far as somebody scrolls. It is asked for anew when `search` changes, and what was found
  * before stays until then. The element `foot` belongs behind the entries. For `pageSize`, see `ListPager`.
  */
-export function useLoadedList<Entry>(request: Request<Entry>, search: string, pageSize?: number) {
+export function useLoadedList<Entry extends Listed>(
+  request: Request<Entry>,
+  search: string,
+  pageSize?: number,
+) {
   const translate = useTranslate();
   const [loaded, setLoaded] = useState<Loaded<Entry>>();
   const [isLoading, setLoading] = useState(true);
@@ -48,7 +61,7 @@ export function useLoadedList<Entry>(request: Request<Entry>, search: string, pa
       list: foot.current as HTMLElement,
       request: ask,
       show: ({ data, total }, isFirst) =>
-        setLoaded((before) => ({ entries: isFirst ? data : [...(before?.entries ?? []), ...data], total })),
+        setLoaded((before) => ({ entries: isFirst ? data : joinPages(before?.entries ?? [], data), total })),
       pageSize,
       errorText: translate('network.error'),
     });
