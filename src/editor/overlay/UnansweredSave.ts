@@ -1,6 +1,6 @@
 import type { PendingCall } from '../../core/api/PendingCall';
 import { getArticle, getChannelArticles } from '../../core/api/posts';
-import type { ApiError } from '../../core/errors/ApiError';
+import { isGone } from '../../core/errors/ApiError';
 import type { Installation } from '../../core/records/installation';
 import type { Post } from '../../core/records/post';
 import { findLost, getLostTime, waitForAnswer } from '../../core/requests/lostAnswer';
@@ -53,10 +53,9 @@ export class UnansweredSave {
     const { sent, content } = this;
     if (!sent) return undefined;
     const look = () => (content.isNew ? this.findPost(sent) : this.findChange(sent));
-    const found = await findLost(sent.time, look).catch((error: ApiError) => {
+    const found = await findLost(sent.time, look).catch((error) => {
       // A server that can't answer now may have stored it all the same.
-      const isRefused = ['NotFoundException', 'AccessDeniedException'].includes(error.type ?? '');
-      if (!isRefused) throw { type: 'req-abort-server-down' };
+      if (!isGone(error)) throw { type: 'req-abort-server-down' };
     });
     // Somebody may have saved again during the search.
     if (this.sent === sent) this.sent = undefined;
