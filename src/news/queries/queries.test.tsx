@@ -1,4 +1,4 @@
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { focusManager, QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -36,6 +36,18 @@ test('posts and their channels are in the shared store; two views cause one requ
   expect(load).toHaveBeenCalledOnce();
   expect(selectPost(AppStore.getState(), 'p')).toBeTruthy();
   expect(selectInstallation(AppStore.getState(), 'c')).toBeTruthy();
+});
+
+test('the page of a post asks for it whenever it opens, but not when its reader returns to the window', async () => {
+  const load = vi.spyOn(postsApi, 'getPost').mockImplementation(async (id) => post(id));
+  for (const visit of [1, 2]) {
+    const { unmount } = renderHook(() => usePostQuery('p', 'always'), { wrapper });
+    await waitFor(() => expect(load).toHaveBeenCalledTimes(visit));
+    await act(async () => [false, true].forEach((isFocused) => void focusManager.setFocused(isFocused)));
+    unmount();
+  }
+  focusManager.setFocused(undefined);
+  expect(load).toHaveBeenCalledTimes(2);
 });
 
 test('a reader who goes on scrolling waits for one request, and the last page ends the list', async () => {

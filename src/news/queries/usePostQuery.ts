@@ -25,10 +25,10 @@ async function fetchPost(id: string, signal: AbortSignal, isKnown: boolean): Pro
 }
 
 /**
- * The post of that id; without one there is nothing to load. Whoever shows the post itself asks the server each time, and
+ * The post of that id; without one there is nothing to load. The post's own page always asks the server when it opens, and
  * shows meanwhile what is known.
  */
-export function usePostQuery(id = '', staleTime = STALE_TIME) {
+export function usePostQuery(id = '', refetchOnMount: 'always' | true = true) {
   const client = useNewsQueryClient();
   const queryKey = [NewsQueryKey.SINGLE_POST, id];
   const options = {
@@ -36,7 +36,8 @@ export function usePostQuery(id = '', staleTime = STALE_TIME) {
     queryFn: ({ signal }: { signal: AbortSignal }) =>
       fetchPost(id, signal, client.getQueryData(queryKey) !== undefined),
     enabled: Boolean(id),
-    staleTime,
+    staleTime: STALE_TIME,
+    refetchOnMount,
   };
   return useQuery(options, client);
 }

@@ -38,7 +38,7 @@ function useTitle(post?: Post): string {
 /** One post in full, with its comments. */
 export function RoutedPost() {
   const { id } = useParams();
-  const { data: post, error, refetch } = usePostQuery(id, 0);
+  const { data: post, error, refetch } = usePostQuery(id, 'always');
   const shown = useAppStore((state) => selectPost(state, id)) ?? post;
   const title = useTitle(shown);
   const buttons = useAdminHeaderButtons('post', post?.channelID ?? post?.channel?.id, post?.id);
