@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { idOf } from '../backend/data/ids';
 import { p, video, widget } from '../backend/data/pages/markup';
+import { accordion } from '../backend/data/pages/widgetMarkup';
 import { readSettings } from '../backend/settings';
 import { goTo } from './harness/goTo';
 import { holdBack } from './harness/holdBack';
@@ -108,7 +109,8 @@ test.each([
     const [post] = world.posts.values();
     const write = (day: string) => {
       const lines = Array.from({ length: 50 }, (_line, index) => p(`Line ${index}`)).join('');
-      if (post?.contents.en_US) post.contents.en_US.content = p(`The fair is on ${day}`) + lines;
+      const content = p(`The fair is on ${day}`) + accordion('', ['Programme', lines]);
+      if (post?.contents.en_US) post.contents.en_US.content = content;
     };
     const call = `GET /api/posts/${post?.id}`;
     const page = await other.open('/settings', { as: 'ada' });
@@ -129,13 +131,15 @@ test.each([
     await leave();
 
     write('Tuesday, at noon,'.repeat(30));
-    switches.set({ call, answer: 'slow', delay: 1500, times: 1 });
+    switches.set({ call, answer: 'slow', delay: 3000, times: 1 });
     await open('on Monday');
+    await page.getByRole('button', { name: 'Programme' }).click();
     const line = page.getByText('Line 30', { exact: true });
     await line.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-    const before = await line.boundingBox();
+    const findLine = () => whenStill(async () => (await line.boundingBox())?.y);
+    const before = await findLine();
     await page.getByText('on Tuesday').waitFor();
-    expect(await whenStill(async () => (await line.boundingBox())?.y)).toBe(before?.y);
+    expect(await findLine()).toBe(before);
     await leave();
 
     switches.set({ call, answer: 'slow', delay: 1000, times: 1 });

@@ -15,7 +15,7 @@ import { renderThemed } from '../../toolkit/theme/renderThemed';
 import { getPostClasses } from '../post/getPostClasses';
 import { getPostType, toPostKind } from '../post/getPostLink';
 import { PostEntity } from '../post/PostEntity';
-import { keepReadersPlace } from './keepReadersPlace';
+import { keepReadersPlace, whenFilmEnds } from './keepReadersPlace';
 import { PostDetail } from './PostDetail';
 import type { PostPageBase } from './PostPageBase';
 import { loadComments, showComments } from './postComments';
@@ -63,7 +63,11 @@ export async function renewPost(page: PostPageBase): Promise<void> {
   page._apiCall = call;
   try {
     const answer = await call;
-    if (answer && !answer.short && isStillShown()) update(page, answer);
+    if (!answer || answer.short) return;
+    whenFilmEnds(post.id, () => {
+      // Somebody may have edited the post meanwhile.
+      if (isStillShown() && page._apiCall === call) update(page, answer);
+    });
   } catch (error) {
     // After other failures, what is known stays.
     if (isGone(error) && isStillShown()) takeAway(page, post, error as ApiError);

@@ -6,7 +6,7 @@ import { AppStore } from '../../core/store/AppStore';
 import { installationCache } from '../../core/store/installationSlice';
 import { postUpdateBulk } from '../../core/store/postSlice';
 import { trackFetch } from '../../core/tracking/trackFetch';
-import { keepReadersPlace } from '../detail/keepReadersPlace';
+import { keepReadersPlace, whenFilmEnds } from '../detail/keepReadersPlace';
 import { NewsQueryKey, STALE_TIME } from './NewsQueryKey';
 import { useNewsQueryClient } from './useNewsQueryClient';
 
@@ -20,7 +20,7 @@ async function fetchPost(id: string, signal: AbortSignal, isKnown: boolean): Pro
   // Who reads a known post hasn't asked for it.
   const options = { signal, disableDefaultErrorHandling: isKnown };
   const post = await trackFetch('fetch_news_post', () => postsApi.getPost(id, options), 'news');
-  keepReadersPlace(id, () => storePosts(post, [post]));
+  whenFilmEnds(id, () => keepReadersPlace(id, () => storePosts(post, [post])));
   return post;
 }
 
