@@ -301,11 +301,16 @@ test.each(['//evil.example/a', '/\\evil.example/a', 'https://evil.example/a'])(
 );
 
 /** Comes last, for the client doesn't go on after it. */
-test('nothing steps back once the client is starting again, or the browser would drop the restart', async () => {
+test('nothing steps back once the client is starting again, and what the browser drops begins anew', async () => {
   vel.reload = vi.fn();
   await open('/news');
   restartClient();
   nav.historyBack();
   await settle();
   expect(window.location.pathname).toBe('/news');
+  expect(vel.reload).toHaveBeenCalledOnce();
+  // Somebody presses the browser's own button.
+  window.history.back();
+  await settle();
+  expect(vel.reload).toHaveBeenCalledTimes(2);
 });

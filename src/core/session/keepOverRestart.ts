@@ -4,10 +4,13 @@ import { authMgr } from './authMgr';
 
 /** What was sent before the page was hidden may still be answered. */
 const LOOK_AGAIN_MS = 5000;
+/** By then the server has sent the client, unless somebody has stopped the restart. */
+const RESTART_AGAIN_MS = 20_000;
 
 const copies = new Set<{ update(): void; remove(): void }>();
 let isRestarting = false;
 let isLeft = false;
+let nextTry: ReturnType<typeof setTimeout> | undefined;
 let watch: ReturnType<typeof setInterval> | undefined;
 
 function updateCopies(): void {
@@ -89,4 +92,11 @@ export function isClientLeft(): boolean {
 export function restartClient(): void {
   isRestarting = true;
   vel.reload();
+  // Without a connection, people go on with the phone app as it is.
+  if (vel.native) return;
+  // Browsers drop a restart when somebody steps back or stops it, and this page is out of use by now, or even hidden.
+  window.addEventListener('popstate', restartClient);
+  window.addEventListener('pageshow', restartClient);
+  clearTimeout(nextTry);
+  nextTry = setTimeout(restartClient, RESTART_AGAIN_MS);
 }
