@@ -146,6 +146,20 @@ test.each([
   expect(discover).not.toHaveBeenCalled();
 });
 
+test("the workspace chat hears of its popup's sign-on, whoever is signed in in this browser", async () => {
+  const notifySuccess = vi.fn();
+  vi.stubGlobal('workspaceChat', { initialize: async () => {}, notifySuccess });
+  startAddress.SSOFlowInTeamsPopup = true;
+  vel.urlParameters = { sessionID: 's1' };
+  authMgr._applySessionInfo({ user });
+  discovered({ user });
+  await decideSession();
+  startAddress.SSOFlowInTeamsPopup = false;
+  vi.unstubAllGlobals();
+  expect(notifySuccess).toHaveBeenCalledExactlyOnceWith('{"sessionID":"s1"}');
+  expect(initializeApp).not.toHaveBeenCalled();
+});
+
 test('a session that a popup left behind is asked for its user', async () => {
   authMgr.applyTemporarySessionInfo({ sessionID: 's1' });
   discovered({ user, sessionID: 's1' });

@@ -24,12 +24,15 @@ export async function decideSession(): Promise<void> {
     storageMgr.setItem('session_cookie_sso_finished', false);
     parameters.sso = 'true';
   }
+  const isSignedOn = parameters.sessionID || (keepsCookie && 'sso' in parameters);
+  // The host waits for this sign-on, whoever else is signed in in this browser.
+  if (isSignedOn && startAddress.SSOFlowInTeamsPopup && !vel.native) return notifySuccessInTeamsSSOFlow();
   const skipsDiscover = Boolean(storageMgr.getItem('no_discover'));
   storageMgr.setItem('no_discover', null);
 
   if (authMgr.hasUser() && !skipsDiscover) return continueSession();
   if (!authMgr.hasUser()) {
-    if (parameters.sessionID || (keepsCookie && 'sso' in parameters)) return finishSingleSignOn();
+    if (isSignedOn) return finishSingleSignOn();
     // A popup has signed somebody in, or a recovery was interrupted; only the server knows who it was.
     if (authMgr.isTemporaryUser()) return continueSession();
     if (appEnvironment.autoLoginEnabled) return signInAutomatically();
@@ -88,7 +91,6 @@ async function finishSingleSignOn(): Promise<void> {
     delete vel.urlParameters.sessionID;
     return decideSession();
   }
-  if (startAddress.SSOFlowInTeamsPopup && !vel.native) return notifySuccessInTeamsSSOFlow();
   window.history.replaceState(null, '', window.location.pathname);
   return vel.afterSignupStep(null, sessionID, initializeApp, (error) => {
     halt(error);
