@@ -121,6 +121,27 @@ test('a file that hangs on its way into a text can be given up, and what is writ
   expect(await read()).toBe('<p>Before</p><p>and after</p><p>and after</p>');
 });
 
+test('whoever gives a file up in the middle of a line goes on there', async () => {
+  const { page, text, read } = await openTextIn(app, '<p>OneTwo</p><p>Three</p>', 'article_post');
+  app.switches.set({ call: 'POST /api/media', answer: 'slow', delay: 600_000 });
+  await text.getByText('OneTwo').click();
+  for (const key of ['Home', 'ArrowRight', 'ArrowRight', 'ArrowRight']) await page.keyboard.press(key);
+  const ways = [
+    () => text.getByRole('button', { name: 'Cancel the upload' }).click(),
+    async () => {
+      await text.locator('.placeholder').click({ position: { x: 9, y: 9 } });
+      await page.keyboard.press('Delete');
+    },
+  ];
+  for (const giveUp of ways) {
+    await choose(page, 'Add pictures', 'backend/pictures/logo.webp', 'image/webp');
+    await giveUp();
+    await text.locator('.placeholder').waitFor({ state: 'detached' });
+    await page.keyboard.type('x');
+  }
+  expect(await read()).toBe('<p>OnexxTwo</p><p>Three</p>');
+});
+
 const picture = '<p><img></p>';
 const table = (...cells: string[]) =>
   `<table><tbody><tr><td>${cells.join('</td><td>')}</td></tr></tbody></table>`;

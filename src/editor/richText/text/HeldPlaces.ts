@@ -64,17 +64,17 @@ function selectLooseWords(editor: Editor, holder: Element, words: Range): void {
  */
 export class HeldPlaces {
   private readonly places = new Map<string, HTMLElement>();
-  /** The line behind the newest place, until the writer's next step. */
+  /** The line behind the newest place, until Enter is pressed. */
   private newLine?: Element;
 
   constructor(private readonly editor: Editor) {
     // Enter right after a choice asks for the line that is there already. In a list, it leads to the next entry.
-    editor.on('keydown mousedown touchstart', (event) => {
+    editor.on('keydown', (event) => {
+      if (event.key !== 'Enter') return;
       const line = this.newLine;
       this.newLine = undefined;
-      const isEnter = 'key' in event && event.key === 'Enter';
-      if (isEnter && line === editor.selection.getNode() && isSpareLine(line) && !line.matches('li > *'))
-        event.preventDefault();
+      if (!line?.contains(editor.selection.getNode()) || !isSpareLine(line) || line.matches('li > *')) return;
+      event.preventDefault();
     });
     editor.on('Undo Redo WidgetDrawn NewBlock', () => editor.undoManager.ignore(() => this.restore()));
   }
@@ -206,11 +206,20 @@ export class HeldPlaces {
       line.innerHTML = BREAK;
       line.setAttribute(SPARE, 'true');
     }
+    // Not into its words, or Enter would lead them along to the next line.
     this.editor.selection.setCursorLocation(line, 0);
   }
 
   private close(place: Element): void {
     const { selection } = this.editor;
+    const line = findLineBehind(place);
+    const caret = selection.getRng();
+    const isBehind = caret.startContainer === line && !caret.startOffset;
+    // Who gives a file up goes on there, also when the words behind it join the line before.
+    if (line && (isBehind || findPiece(selection.getNode()) === place)) {
+      selection.select(line, true);
+      selection.collapse(true);
+    }
     const { startContainer, startOffset } = selection.getRng();
     const before = place.previousSibling;
     closePlace(place);
