@@ -64,12 +64,14 @@ export class LiveWidgets {
 
   /** The widget that a placeholder stands for. It may hold boxes for others. */
   async render(stored: string): Promise<HTMLElement> {
+    // Somebody may close the editor while the widget comes, which then has no document.
+    const frame = this.editor.getDoc();
     const host = document.createElement('div');
     host.innerHTML = stored;
     for (const placeholder of host.children) this.hold(placeholder);
     await this.manager.render(host);
     // As markup, so that blocks in it come to life in the editor's frame and not as readers see them.
-    const drawn = this.editor.getDoc().createElement('div');
+    const drawn = frame.createElement('div');
     drawn.innerHTML = host.innerHTML;
     protect(drawn);
     this.editor.dispatch('WidgetDrawn');
