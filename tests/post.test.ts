@@ -35,6 +35,16 @@ test('the address of any post leads to a collection, too, and the header says wh
   await page.getByRole('heading', { name: 'Collection', exact: true }).waitFor();
 });
 
+test('below a collection, the number of comments of another post leads to those', async () => {
+  const collection = [...app.world.posts.values()].find(({ gathers }) => gathers?.length);
+  const page = await app.open(`/content/news/article/${collection?.id}`, { as: 'ada' });
+  const counts = page.locator('.scroll-to-comments');
+  await expect.poll(() => counts.count()).toBeGreaterThan(1);
+  const address = (await counts.last().getAttribute('href')) ?? '';
+  await counts.last().click();
+  await page.waitForURL(`**${address}`);
+});
+
 test('people to mention are in view below a field at the edge of the window', async () => {
   const post = [...app.world.posts.values()].find(({ contents }) =>
     contents.en_US?.title?.includes('look twice'),

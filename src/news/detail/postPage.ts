@@ -78,7 +78,10 @@ export class PostPage extends PostPageBase {
     if (!vel.isPublic) this.commentsRenderer = createComments(this);
     // Before the link itself hears of the click: the count of comments leads to this very page.
     const toComments = (event: MouseEvent) => {
-      if (!(event.target as Element).closest('.scroll-to-comments, .comments-bethefirst')) return;
+      const link = (event.target as Element).closest('.scroll-to-comments, .comments-bethefirst');
+      // Cards of other posts stand here, too, as below a collection; theirs lead away.
+      const post = link?.closest<HTMLElement>('[data-post-id]');
+      if (!link || (post && post.dataset.postId !== this.post?.id)) return;
       event.preventDefault();
       this.scrollToCommentSection();
     };
