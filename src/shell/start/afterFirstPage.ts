@@ -24,6 +24,8 @@ import { ActivityTracker } from '../../core/tracking/ActivityTracker';
 import { nextPages } from '../../toolkit/admin/expectEditor';
 import { applySafeAreaInsets } from '../../toolkit/theme/applySafeAreaInsets';
 import { defaultOnError } from '../../toolkit/ui/failures';
+// Comes along, for it tells people of a connection that is lost right after the start.
+import '../../toolkit/toast/Growl';
 import { loadPageAhead } from '../routes/loadPageAhead';
 import { CustomScriptLoader } from '../scripts/CustomScriptLoader';
 import { checkUpdateAvailable } from './checkUpdateAvailable';
@@ -166,8 +168,8 @@ export async function afterFirstPage(result?: ApiError): Promise<void> {
   followOtherWindows();
   import('../../core/dom/outliveTranslators').catch(ignoreMissing);
   if (isScreenEmpty()) return showStartFailure('No page came, not even the error page');
-  // These tell of a lost connection, so they are loaded while there is one.
-  for (const name of ['corvane.errorMgr', 'vel.ui.widget.Growl', 'vel.ui.widget.Dialog'] as const)
+  // These help where a connection gets lost, so they are loaded while there is one.
+  for (const name of ['corvane.errorMgr', 'vel.ui.widget.Dialog'] as const)
     zarn.load(name).catch(ignoreMissing);
   forgetAcceptedTerms(result);
   if (mustStayAlone(result)) return goHomeFromLastPage();
