@@ -274,7 +274,7 @@ test.each([
   expect(draft.isEmpty).toBe(isGone);
 });
 
-test('a file that hangs on its way can be given up, and stays with its words', async () => {
+test('a file that hangs can be given up and stays with its words, which go alone once it is taken out', async () => {
   fakeServer(() => new Promise(() => {}));
   const draft = getDraft(direct('c'));
   draft.change({ text: 'Look', files: [photo] });
@@ -282,15 +282,7 @@ test('a file that hangs on its way can be given up, and stays with its words', a
   draft.giveUp(draft.outgoing[0]);
   await expect(sending).rejects.toMatchObject({ type: 'req-abort-by-user' });
   expect(draft).toMatchObject({ text: 'Look', files: [photo], isSending: false });
-});
-
-test('who gives up a photo and takes it out sends the words alone, without looking for both', async () => {
-  fakeServer(() => new Promise(() => {}));
-  const draft = getDraft(direct('c'));
-  draft.change({ text: 'Look', files: [photo] });
-  const sending = sendDraft(direct('c'));
-  draft.giveUp(draft.outgoing[0]);
-  await expect(sending).rejects.toMatchObject({ type: 'req-abort-by-user' });
+  // Nobody looks for both first, which would take a minute.
   draft.remove(photo);
   const server = fakeServer(() => ({ body: { data: [sent] } }));
   await sendDraft(direct('c'));

@@ -53,6 +53,6 @@ export function openAnimationDialog(
         onCancel={close}
       />
     ),
-    () => (chosen ? onType(chosen) : onCancel?.()),
+    { onAfterClose: () => (chosen ? onType(chosen) : onCancel?.()) },
   );
 }

@@ -87,9 +87,11 @@ export function openPersonalizationDialog(
         onCancel={close}
       />
     ),
-    () => {
-      if (!answer) onCancel?.();
-      else if (answer.slug) onPlaceholder(`{{${answer.slug}}}`);
+    {
+      onAfterClose: () => {
+        if (!answer) onCancel?.();
+        else if (answer.slug) onPlaceholder(`{{${answer.slug}}}`);
+      },
     },
   );
 }

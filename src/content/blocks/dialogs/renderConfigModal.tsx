@@ -1,16 +1,16 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { domUtil } from '../../../core/dom/domUtil';
 import { unmountNode } from '../../../core/dom/unmountNode';
 import { ModalDialog } from '../../../toolkit/dialog/ModalDialog';
 import { renderThemed } from '../../../toolkit/theme/renderThemed';
 
+type ConfigModalOptions = Pick<ComponentProps<typeof ModalDialog>, 'hasChanged' | 'onClose' | 'onAfterClose'>;
+
 /** Opens a dialog in the container of that id, with content that receives the function to close it. */
 export function renderConfigModal(
   containerId: string,
   render: (close: () => void) => ReactNode,
-  onAfterClose?: () => void,
-  hasChanged?: () => boolean,
-  onClose?: () => void,
+  { onAfterClose, ...options }: ConfigModalOptions = {},
 ): void {
   const container =
     document.getElementById(containerId) ??
@@ -22,11 +22,6 @@ export function renderConfigModal(
   // The dialog is still at work when it says that it has closed.
   renderThemed(
     container,
-    <ModalDialog
-      render={render}
-      hasChanged={hasChanged}
-      onClose={onClose}
-      onAfterClose={() => queueMicrotask(end)}
-    />,
+    <ModalDialog render={render} {...options} onAfterClose={() => queueMicrotask(end)} />,
   );
 }

@@ -70,9 +70,7 @@ export const anchorPlugin: Plugin = ({ editor, options, text }) => {
           }}
         />
       ),
-      goOn,
-      undefined,
-      goOn,
+      { onClose: goOn, onAfterClose: goOn },
     );
   };
 

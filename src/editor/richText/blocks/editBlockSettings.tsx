@@ -27,10 +27,10 @@ const isExternalBlock = (block: HTMLElement): block is ExternalBlock => 'renderC
 async function open(
   render: (close: () => void) => ReactNode,
   hasChanged: { current: () => boolean },
-  onClose: () => void,
+  onAfterClose: () => void,
 ): Promise<void> {
   if (!(await zarn.load('WidgetConfigDialog').catch(defaultOnError))) return;
-  renderConfigModal('block-config-modal', render, onClose, () => hasChanged.current());
+  renderConfigModal('block-config-modal', render, { onAfterClose, hasChanged: () => hasChanged.current() });
 }
 
 /** Asks for the settings of a block in the text. Blocks of other makers can have dialogs of their own. */

@@ -68,11 +68,13 @@ export const galleryPlugin: Plugin = ({ editor, options, text, uploads }) => {
           }}
         />
       ),
-      () => {
-        uploading.abort();
-        text.focus(edited ?? undefined);
+      {
+        hasChanged: () => hasChanged,
+        onAfterClose: () => {
+          uploading.abort();
+          text.focus(edited ?? undefined);
+        },
       },
-      () => hasChanged,
     );
   };
 

@@ -124,9 +124,7 @@ export const hyperlink: Plugin = ({ editor, text }) => {
           }}
         />
       ),
-      goOn,
-      undefined,
-      goOn,
+      { onClose: goOn, onAfterClose: goOn },
     );
   };
 

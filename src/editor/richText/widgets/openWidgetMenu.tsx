@@ -72,6 +72,6 @@ export function openWidgetMenu(context: PluginContext, widgets: WidgetEditor): v
         </ThemeProvider>
       );
     },
-    () => (chosen ? chosen.choose() : context.text.focus()),
+    { onAfterClose: () => (chosen ? chosen.choose() : context.text.focus()) },
   );
 }
